@@ -113,4 +113,6 @@ function(add_test_programs)
                 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
         endif()
     endforeach()
+    add_test(NAME "content: every scene, template and asset reads without an error" COMMAND check_content
+        WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
