@@ -4,6 +4,7 @@
 
 #include "engine/base/Object.h"
 
+#include <concepts>
 #include <cstring>
 #include <memory>
 #include <string>
@@ -114,17 +115,22 @@ private:
             new (storage) T*(std::make_unique<T>(std::move(value)).release());
     }
     template <class T>
-    static constexpr Type TypeOf = {
-        [](void* to, const void* from) { Place<T>(to, Held<T>(from)); },
-        [](void* held) {
-            if constexpr (!FitsInside<T>) std::unique_ptr<T>(*static_cast<T**>(held));
-        },
-        [](const void* a, const void* b) {
-            if constexpr (requires(const T& x) { { x == x } -> std::convertible_to<bool>; })
-                return static_cast<bool>(Held<T>(a) == Held<T>(b));
-            else
-                return false;
-        }};
+    static void CopyHeld(void* to, const void* from) {
+        Place<T>(to, Held<T>(from));
+    }
+    template <class T>
+    static void DestroyHeld(void* held) {
+        if constexpr (!FitsInside<T>) std::unique_ptr<T>(*static_cast<T**>(held));
+    }
+    template <class T>
+    static bool EqualHeld(const void* a, const void* b) {
+        if constexpr (std::equality_comparable<T>)
+            return Held<T>(a) == Held<T>(b);
+        else
+            return false;
+    }
+    template <class T>
+    static constexpr Type TypeOf = {&CopyHeld<T>, &DestroyHeld<T>, &EqualHeld<T>};
 
     template <class T>
     void Hold(T value) {
