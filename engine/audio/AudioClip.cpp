@@ -17,7 +17,7 @@ std::shared_ptr<AudioClip> AudioClip::FromOgg(std::string_view name, std::vector
     if (format.frames > int64_t(LongestKeptSeconds) * format.sampleRate)
         clip->m_File = std::move(bytes);
     else
-        clip->m_Kept = std::make_shared<KeptSound>(std::move(decoder));
+        clip->m_Data = std::make_shared<KeptSound>(std::move(decoder));
     return clip;
 }
 
@@ -25,12 +25,18 @@ std::shared_ptr<AudioClip> AudioClip::FromSamples(std::string_view name, int sam
                                                   std::span<const int16_t> samples) {
     const SoundFormat format = {sampleRate, channels, int64_t(samples.size()) / channels};
     std::shared_ptr<AudioClip> clip(new AudioClip(name, format));
-    clip->m_Kept = std::make_shared<KeptSound>(format, samples);
+    clip->m_Data = std::make_shared<KeptSound>(format, samples);
+    return clip;
+}
+
+std::shared_ptr<AudioClip> AudioClip::FromDecoder(std::string_view name, std::unique_ptr<SoundDecoder> decoder) {
+    std::shared_ptr<AudioClip> clip(new AudioClip(name, decoder->GetFormat()));
+    clip->m_Data = std::make_shared<StreamedSound>(std::move(decoder));
     return clip;
 }
 
 std::shared_ptr<SoundData> AudioClip::OpenData() const {
-    if (m_Kept) return m_Kept;
+    if (m_Data) return m_Data;
     std::string problem;
     return std::make_shared<StreamedSound>(VorbisDecoder::Open(m_File, problem)); // it opened when the clip was made
 }

@@ -20,6 +20,8 @@ public:
     // From interleaved samples.
     static std::shared_ptr<AudioClip> FromSamples(std::string_view name, int sampleRate, int channels,
                                                   std::span<const int16_t> samples);
+    // One that is decoded while it plays, for a single player.
+    static std::shared_ptr<AudioClip> FromDecoder(std::string_view name, std::unique_ptr<SoundDecoder> decoder);
 
     const std::string& GetName() const { return m_Name; }
     float GetLength() const { return float(double(m_Format.frames) / m_Format.sampleRate); }
@@ -34,8 +36,8 @@ private:
 
     std::string m_Name;
     SoundFormat m_Format;
-    std::shared_ptr<SoundData> m_Kept;
-    std::shared_ptr<const std::vector<char>> m_File; // of a long clip
+    std::shared_ptr<SoundData> m_Data;
+    std::shared_ptr<const std::vector<char>> m_File; // of a long clip, in place of the data
 };
 
 } // namespace Engine
