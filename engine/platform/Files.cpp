@@ -1,6 +1,7 @@
 #include "engine/platform/Files.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Threads.h"
 
 #include <algorithm>
 #include <atomic>
@@ -10,6 +11,8 @@
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
+#include <map>
+#include <mutex>
 #include <sys/stat.h>
 #include <unistd.h>
 #include <utility>
@@ -80,6 +83,32 @@ bool WriteAll(int descriptor, std::string_view content) {
         content.remove_prefix(size_t(written));
     }
     return true;
+}
+
+// Which content each path was given last, so that a slow thread can't put back an older one.
+std::mutex s_OrderMutex;
+std::mutex s_WritingMutex;
+std::map<std::string, int64_t> s_LastOrders;
+
+int64_t Order(const std::string& path) {
+    static int64_t s_Count = 0;
+    std::lock_guard lock(s_OrderMutex);
+    return s_LastOrders[path] = ++s_Count;
+}
+bool IsOutdated(const std::string& path, int64_t order) {
+    std::lock_guard lock(s_OrderMutex);
+    return s_LastOrders[path] != order;
+}
+
+bool WriteNow(const std::string& path, std::string_view content) {
+    if (!MakeFolder(FolderOf(path))) return false;
+    const std::string beside = path + ".new";
+    if (!MayChange()) return Failed("write", beside);
+    Descriptor descriptor(open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600));
+    if (!descriptor) return Failed("write", beside);
+    if (!WriteAll(descriptor, content)) return Failed("write", beside);
+    if (!MayChange() || fsync(descriptor) != 0 || !descriptor.Close()) return Failed("flush", beside);
+    return Move(beside, path);
 }
 
 } // namespace
@@ -154,16 +183,19 @@ std::optional<std::string> Read(const std::string& path) {
 }
 
 bool Write(const std::string& path, std::string_view content) {
-    const std::string folder = FolderOf(path);
-    if (!MakeFolder(folder)) return false;
+    Order(path);
+    std::lock_guard lock(s_WritingMutex);
+    return WriteNow(path, content);
+}
 
-    const std::string beside = path + ".new";
-    if (!MayChange()) return Failed("write", beside);
-    Descriptor descriptor(open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600));
-    if (!descriptor) return Failed("write", beside);
-    if (!WriteAll(descriptor, content)) return Failed("write", beside);
-    if (!MayChange() || fsync(descriptor) != 0 || !descriptor.Close()) return Failed("flush", beside);
-    return Move(beside, path);
+void WriteInBackground(const std::string& path, std::string content, Callback<bool> done) {
+    const int64_t order = Order(path);
+    Jobs::Run(
+        [path, content = std::move(content), order] {
+            std::lock_guard lock(s_WritingMutex);
+            return IsOutdated(path, order) || WriteNow(path, content);
+        },
+        std::move(done));
 }
 
 bool MakeFolder(const std::string& path) {

@@ -2,6 +2,8 @@
 // Files and folders of the machine. A file is written beside its place, flushed and renamed,
 // so that whoever reads it, after whatever happened, finds the old content or the new one and never half of it.
 
+#include "engine/base/Callback.h"
+
 #include <optional>
 #include <string>
 #include <string_view>
@@ -21,6 +23,9 @@ bool IsFolder(const std::string& path);
 std::optional<std::string> Read(const std::string& path);
 // Makes the folders above it. When it returns true, the content has reached the disk.
 bool Write(const std::string& path, std::string_view content);
+// The same without waiting for the disk; the answer comes in a later frame. Of several for one path, the content that
+// was given last is what stays, and the others may be left out.
+void WriteInBackground(const std::string& path, std::string content, Callback<bool> done = nullptr);
 
 bool MakeFolder(const std::string& path); // with those above it
 // Takes the place of a file that is there already.

@@ -51,10 +51,10 @@ std::optional<std::string> TakeQuoted(std::string_view& line) {
     return std::nullopt;
 }
 
-class Store {
+class Store : public Object {
 public:
     Store() : m_Path(Folders::Data() + "/preferences") { Load(); }
-    ~Store() { Save(); }
+    ~Store() override { Save(); }
 
     const Entry* Find(std::string_view key) const {
         const auto entry = m_Entries.find(key);
@@ -83,8 +83,28 @@ public:
         m_Entries.clear();
     }
 
+    bool IsChanged() const { return m_IsChanged; }
+
     bool Save() {
-        if (!m_IsChanged) return true;
+        if (!m_IsChanged && !m_IsBeingWritten) return true; // what is still on its way could be dropped at the end
+        if (!KeepDamaged() || !Files::Write(m_Path, Write())) return false;
+        m_IsChanged = m_IsBeingWritten = false;
+        return true;
+    }
+    void SaveInBackground() {
+        if (!m_IsChanged || !KeepDamaged()) return;
+        m_IsChanged = false;
+        m_IsBeingWritten = true;
+        Files::WriteInBackground(m_Path, Write(), {this, &Store::OnWritten});
+    }
+
+private:
+    void OnWritten(bool wasWritten) {
+        m_IsBeingWritten = false;
+        m_IsChanged |= !wasWritten;
+    }
+
+    std::string Write() const {
         std::string content;
         for (const auto& [key, value] : m_Entries) {
             content += TypeNames[value.index()];
@@ -97,16 +117,17 @@ public:
                 content += Text::From(std::get<int>(value));
             content += '\n';
         }
-        // What couldn't be understood is kept for whoever can mend it.
-        if (m_IsDamaged && !Files::Copy(m_Path, m_Path + ".damaged") && !Files::Move(m_Path, m_Path + ".damaged"))
-            return false;
+        return content;
+    }
+
+    // What couldn't be understood stays for whoever can mend it.
+    bool KeepDamaged() {
+        const std::string place = m_Path + ".damaged";
+        if (m_IsDamaged && !Files::Copy(m_Path, place) && !Files::Move(m_Path, place)) return false;
         m_IsDamaged = false;
-        if (!Files::Write(m_Path, content)) return false;
-        m_IsChanged = false;
         return true;
     }
 
-private:
     void Load() {
         const auto content = Files::Read(m_Path);
         if (!content) {
@@ -142,6 +163,7 @@ private:
     std::string m_Path;
     std::map<std::string, Entry, std::less<>> m_Entries;
     bool m_IsChanged = false;
+    bool m_IsBeingWritten = false;
     bool m_IsDamaged = false;
 };
 
@@ -199,6 +221,12 @@ void DeleteAll() {
 }
 bool Save() {
     return s_Store->Save();
+}
+void SaveInBackground() {
+    s_Store->SaveInBackground();
+}
+bool HasUnsavedChanges() {
+    return s_Store->IsChanged();
 }
 
 } // namespace Engine::Preferences

@@ -31,5 +31,8 @@ void DeleteAll();
 
 // Writes what was changed since the last time. False when it didn't reach the disk; the next call tries again.
 bool Save();
+// The same without waiting for the disk.
+void SaveInBackground();
+bool HasUnsavedChanges();
 
 } // namespace Engine::Preferences
