@@ -66,7 +66,9 @@ function(add_game_modules)
         add_folder_library(game_${folder} ${CMAKE_SOURCE_DIR}/src/${folder} engine)
         target_link_libraries(game INTERFACE game_${folder})
     endforeach()
-    target_link_libraries(game INTERFACE engine)
+    add_library(game_registration STATIC ${CMAKE_SOURCE_DIR}/src/RegisterGame.cpp)
+    target_link_libraries(game_registration PUBLIC house_rules engine)
+    target_link_libraries(game INTERFACE game_registration engine)
 endfunction()
 
 # Each folder of tools/ with C++ in it is one program of the same name.
@@ -86,8 +88,7 @@ function(add_tools)
 endfunction()
 
 function(add_game_program)
-    file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/*.cpp)
-    add_executable(tavrin ${sources})
+    add_executable(tavrin ${CMAKE_SOURCE_DIR}/src/main.cpp)
     target_link_libraries(tavrin PRIVATE game)
 endfunction()
 

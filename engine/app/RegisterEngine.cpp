@@ -1,0 +1,17 @@
+#include "engine/app/RegisterEngine.h"
+
+#include "engine/data/Asset.h"
+#include "engine/data/Describe.h"
+#include "engine/scene/Transform.h"
+
+namespace Engine {
+
+// One line for each folder of the engine that has classes of its own.
+void RegisterEngine() {
+    ClassRegistry registry;
+    registry.Add<Component>("Component");
+    registry.Add<Transform>("Transform");
+    registry.Add<Asset>("Asset");
+}
+
+} // namespace Engine
