@@ -29,6 +29,8 @@ public:
     static void TellCameraRendered(SceneObject& object);
 
     static int CountObjects();
+    // The last frame in which a component came to life or anything was destroyed.
+    static int64_t GetLastChange();
     // The live scenes as indented text, for developers.
     static std::string Print();
 
