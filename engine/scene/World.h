@@ -32,6 +32,8 @@ public:
     static void TellChildrenChanged(SceneObject& object);
 
     static int CountObjects();
+    // The last frame in which a component came to life or anything was destroyed.
+    static int64_t GetLastChange();
     // The live scenes as indented text, for developers.
     static std::string Print();
 
