@@ -51,6 +51,27 @@ unsigned CompileStage(GLenum stage, const std::string& source, std::string& erro
 
 constexpr std::string_view Folder = "Shaders/";
 
+// What every shader file can use. Colours are multiplied by their alpha everywhere but in properties.
+constexpr const char* Tools = R"(#version 300 es
+precision highp float;
+in vec3 world; // the pixel's place; in a texture that is drawn into by pixels, that pixel
+in vec4 tint;  // the vertex colour times the material's
+out vec4 drawn;
+
+vec4 Premultiplied(vec4 color) {
+    return vec4(min(color.rgb, 1.0) * color.a, color.a);
+}
+// 1 from low to high, else 0.
+float Between(float value, float low, float high) {
+    return step(low, value) * step(value, high);
+}
+// Grey art in three colours: black is the outline, middle grey the base, white the highlight.
+vec4 ColorGrey(vec4 art, vec4 outline, vec4 base, vec4 highlight) {
+    float grey = art.g / max(art.a, 0.001) * 2.0;
+    return art.a * (grey < 1.0 ? mix(outline, base, grey) : mix(base, highlight, grey - 1.0));
+}
+)";
+
 } // namespace
 
 const ResourceKind Shader::Kind = {
@@ -242,11 +263,7 @@ std::string Shader::WriteVertexStage() const {
 }
 
 std::string Shader::WriteFragmentStage(uint32_t keywords) const {
-    std::string text = "#version 300 es\n"
-                       "precision highp float;\n"
-                       "in vec3 world;\n"
-                       "in vec4 tint;\n"
-                       "out vec4 drawn;\n";
+    std::string text = Tools;
     for (size_t i = 0; i < m_Keywords.size(); ++i)
         if (keywords & (1u << i)) text += "#define " + m_Keywords[i] + "\n";
     for (const Property& property : m_Properties) {

@@ -10,3 +10,15 @@ TEST_F(GraphicsTest, HalfClearPictureLetsHalfOfTheBackgroundThrough) {
     EXPECT_EQ(At(15, 0), "0 0 255 255");
     EXPECT_TRUE(TakeProblems().empty());
 }
+
+TEST_F(GraphicsTest, EveryShaderDraws) {
+    AddCamera();
+    for (const char* folder : {"Shaders/", "Shaders/Zuvek Studios/", "Shaders/Zuvek Studios/Drawing Brushes/"})
+        for (const auto& shader : Resources::LoadAll<Shader>(folder)) {
+            auto material = std::make_shared<Material>(shader);
+            AddSquare({0, 0, 0}, 10, material);
+        }
+    Step();
+    for (const std::string& problem : TakeProblems())
+        ADD_FAILURE() << problem;
+}
