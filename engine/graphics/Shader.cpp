@@ -142,6 +142,7 @@ bool Shader::ParseProperty(std::string_view line) {
         ++part;
     }
     if (property.name.empty() || FindProperty(property.name)) return false;
+    if (property.type == Type::Texture && m_TextureCount == Device::TextureUnits) return false;
     int& count = property.type == Type::Texture ? m_TextureCount : m_NumberCount;
     property.offset = count;
     if (property.name == "_SrcBlend") m_SourceBlend = count;
@@ -168,11 +169,14 @@ bool Shader::Use(uint32_t keywords, const float (&viewProjection)[16], const std
     if (!Device::IsReady()) return false;
     const Program& program = FindProgram(keywords);
     if (!program.handle) return false;
-    // Textures first: one that is drawn with for the first time is made now.
+    // One that is drawn with for the first time is made now, which takes a place that another may have got already.
+    unsigned handles[Device::TextureUnits];
     for (int i = 0; i < m_TextureCount; ++i) {
-        unsigned handle = textures[i] ? textures[i]->GetHandle() : 0;
-        Device::UseTexture(i, handle ? handle : Texture::White()->GetHandle());
+        handles[i] = textures[i] ? textures[i]->GetHandle() : 0;
+        if (!handles[i]) handles[i] = Texture::White()->GetHandle();
     }
+    for (int i = 0; i < m_TextureCount; ++i)
+        Device::UseTexture(i, handles[i]);
     Device::UseProgram(program.handle);
     auto factor = [&](int offset, BlendFactor standard) {
         return offset < 0 ? standard : static_cast<BlendFactor>(int(numbers[offset]));
