@@ -7,6 +7,7 @@
 #include <concepts>
 #include <cstring>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -74,6 +75,9 @@ public:
         return reference ? dynamic_cast<T*>(reference->Get()) : nullptr;
     }
 
+    // The number behind an enumeration, whichever it is; none for everything else.
+    std::optional<int64_t> GetEnumNumber() const { return m_Type ? m_Type->enumNumber(m_Storage) : std::nullopt; }
+
     // Equal when type and content are.
     friend bool operator==(const Value& a, const Value& b) {
         return a.m_Type == b.m_Type && (!a.m_Type || a.m_Type->equals(a.m_Storage, b.m_Storage));
@@ -89,6 +93,7 @@ private:
         void (*copy)(void* to, const void* from);
         void (*destroy)(void* held);
         bool (*equals)(const void* a, const void* b);
+        std::optional<int64_t> (*enumNumber)(const void* held);
     };
     static constexpr size_t Room = 32;
 
@@ -130,7 +135,14 @@ private:
             return false;
     }
     template <class T>
-    static constexpr Type TypeOf = {&CopyHeld<T>, &DestroyHeld<T>, &EqualHeld<T>};
+    static std::optional<int64_t> EnumNumberOfHeld(const void* held) {
+        if constexpr (std::is_enum_v<T>)
+            return int64_t(Held<T>(held));
+        else
+            return std::nullopt;
+    }
+    template <class T>
+    static constexpr Type TypeOf = {&CopyHeld<T>, &DestroyHeld<T>, &EqualHeld<T>, &EnumNumberOfHeld<T>};
 
     template <class T>
     void Hold(T value) {

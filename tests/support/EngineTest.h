@@ -3,6 +3,7 @@
 
 #include "engine/app/FrameLoop.h"
 #include "engine/base/Log.h"
+#include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "engine/scene/World.h"

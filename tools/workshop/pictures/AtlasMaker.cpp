@@ -1,0 +1,191 @@
+#include "tools/workshop/pictures/AtlasMaker.h"
+
+#include "tools/workshop/base/Files.h"
+#include "tools/workshop/base/SourceError.h"
+#include "tools/workshop/base/Workers.h"
+#include "tools/workshop/pictures/Packer.h"
+#include "tools/workshop/pictures/SvgRenderer.h"
+#include "tools/workshop/pictures/TightMesh.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <cstring>
+#include <pugixml.hpp>
+#include <sstream>
+
+namespace Workshop {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// Raise one of these when the same source gives another result; everything of that kind is then made anew.
+constexpr const char* DrawingVersion = "drawing 1";
+constexpr const char* PackingVersion = "packing 1";
+
+constexpr int Scales[] = {2, 1}; // pixels for one world unit, largest first
+constexpr int LargestPage = 4096;
+constexpr int Padding = 2;  // free pixels around a picture, filled with its own edge
+constexpr double Margin = 48; // shadows and glows may reach so far beyond the box
+
+std::string Number(double value) {
+    char text[32];
+    std::snprintf(text, sizeof text, "%.6g", value == 0 ? 0 : value); // no "-0"
+    return text;
+}
+
+std::string Pair(double x, double y) { return Number(x) + " " + Number(y); }
+
+/** All that decides about a sprite's pixels. */
+std::string KeyOf(const SpriteSource& sprite) {
+    std::string text = std::string(DrawingVersion) + (sprite.cut ? " cut " : " ") + Number(sprite.detail);
+    for (const double value : sprite.box)
+        text += ' ' + Number(value);
+    return Hash(text + sprite.svg);
+}
+
+void DescribeSprite(pugi::xml_node resolution, const SpriteSource& sprite, const AtlasMaker::Drawn& drawn,
+                    const PackedRect& place, double density) {
+    const Picture& picture = drawn.picture;
+    const TightMesh mesh = MakeTightMesh(picture);
+    const double pivotX = (sprite.pivot[0] - sprite.box[0]) * density, pivotY = (sprite.pivot[1] - sprite.box[1]) * density;
+
+    std::string vertices, texels, triangles;
+    for (const MeshPoint point : mesh.points) {
+        vertices += Pair((point.x + drawn.x - pivotX) / density, (pivotY - point.y - drawn.y) / density) + "  ";
+        texels += Pair(place.x + point.x, place.y + point.y) + "  ";
+    }
+    for (const int index : mesh.triangles)
+        triangles += std::to_string(index) + ' ';
+
+    pugi::xml_node node = resolution.append_child("sprite");
+    const auto write = [&](const char* name, const std::string& value) {
+        node.append_attribute(name) = value.substr(0, value.find_last_not_of(' ') + 1).c_str();
+    };
+    write("name", sprite.name);
+    write("page", std::to_string(place.page));
+    write("x", std::to_string(place.x));
+    write("y", std::to_string(place.y));
+    write("width", std::to_string(picture.Width()));
+    write("height", std::to_string(picture.Height()));
+    write("original", Pair(std::round(sprite.box[2] * density), std::round(sprite.box[3] * density)));
+    write("offset", Pair(drawn.x, drawn.y));
+    write("pivot", Pair(pivotX, pivotY));
+    write("vertices", vertices);
+    write("texels", texels);
+    write("triangles", triangles);
+}
+
+} // namespace
+
+AtlasMaker::AtlasMaker(fs::path cache) : m_Cache(std::move(cache)) {}
+
+fs::path AtlasMaker::FileOf(const SpriteSource& sprite) const { return m_Cache / "drawn" / KeyOf(sprite); }
+
+std::vector<std::string> AtlasMaker::Draw(const std::vector<AtlasSource>& atlases) const {
+    std::vector<const SpriteSource*> missing;
+    for (const AtlasSource& atlas : atlases)
+        for (const SpriteSource& sprite : atlas.sprites)
+            if (!fs::exists(FileOf(sprite))) missing.push_back(&sprite);
+    std::sort(missing.begin(), missing.end(), [](const SpriteSource* a, const SpriteSource* b) {
+        return a->box[2] * a->box[3] > b->box[2] * b->box[3]; // the slow ones first
+    });
+    if (!missing.empty()) std::printf("Drawing %zu pictures\n", missing.size());
+    return ForEachParallel(missing.size(), [&](size_t i) { DrawSprite(*missing[i]); });
+}
+
+void AtlasMaker::DrawSprite(const SpriteSource& sprite) const {
+    const double scale = Scales[0] * sprite.detail;
+    const int margin = int(std::lround(Margin * scale)) / 2 * 2;
+    Picture picture;
+    try {
+        picture = DrawSvg(sprite.svg, sprite.box[0] - margin / scale, sprite.box[1] - margin / scale,
+                          sprite.box[2] + 2 * margin / scale, sprite.box[3] + 2 * margin / scale, scale);
+    } catch (const SourceError& error) {
+        throw SourceError(sprite.place + ": \"" + sprite.name + "\" " + error.what());
+    }
+    if (sprite.cut)
+        picture = picture.Cut({margin, margin, picture.Width() - 2 * margin, picture.Height() - 2 * margin});
+    const int shift = sprite.cut ? 0 : margin;
+
+    Rect seen = picture.FindVisible();
+    if (seen.width == 0)
+        throw SourceError(sprite.place + ": \"" + sprite.name + "\" shows nothing. Is its drawing outside the viewBox?");
+    const bool touchesEdge = seen.x == 0 || seen.y == 0 || seen.x + seen.width == picture.Width() ||
+                             seen.y + seen.height == picture.Height();
+    if (touchesEdge && !sprite.cut)
+        throw SourceError(sprite.place + ": \"" + sprite.name + "\" reaches more than " + Number(Margin) +
+                          " beyond its viewBox. Enlarge the viewBox, or write cut=\"true\" if it shall end there.");
+    // Even edges, so that half of it is exactly the picture at the next scale.
+    const int right = (seen.x + seen.width + 1) / 2 * 2, bottom = (seen.y + seen.height + 1) / 2 * 2;
+    seen.x = seen.x / 2 * 2;
+    seen.y = seen.y / 2 * 2;
+    seen.width = right - seen.x;
+    seen.height = bottom - seen.y;
+    const int place[2] = {seen.x - shift, seen.y - shift};
+    WriteFile(FileOf(sprite),
+              std::string(reinterpret_cast<const char*>(place), sizeof place) + picture.Cut(seen).Pack());
+}
+
+AtlasMaker::Drawn AtlasMaker::Load(const SpriteSource& sprite) const {
+    const std::string content = ReadFile(FileOf(sprite));
+    int place[2] = {};
+    std::memcpy(place, content.data(), sizeof place);
+    return {Picture::Unpack(content.substr(sizeof place)), place[0], place[1]};
+}
+
+Product AtlasMaker::Describe(const AtlasSource& atlas) const {
+    std::string key = std::string(PackingVersion) + atlas.path;
+    for (const SpriteSource& sprite : atlas.sprites)
+        key += sprite.name + KeyOf(sprite) + Pair(sprite.pivot[0], sprite.pivot[1]);
+    return {atlas.path, Hash(key), [this, &atlas](const fs::path& folder) { Make(atlas, folder); }};
+}
+
+void AtlasMaker::Make(const AtlasSource& atlas, const fs::path& folder) const {
+    const std::string name = fs::path(atlas.path).filename().string();
+    const fs::path beside = folder / fs::path(atlas.path).parent_path();
+    std::vector<Drawn> drawn;
+    for (const SpriteSource& sprite : atlas.sprites)
+        drawn.push_back(Load(sprite));
+
+    pugi::xml_document document;
+    pugi::xml_node root = document.append_child("atlas");
+    root.append_attribute("name") = name.c_str();
+    root.append_attribute("version") = 1;
+    for (const int scale : Scales) {
+        if (scale != Scales[0])
+            for (Drawn& each : drawn)
+                each = {each.picture.Halve(), each.x / 2, each.y / 2};
+        std::vector<Rect> sizes;
+        for (const Drawn& each : drawn)
+            sizes.push_back({0, 0, each.picture.Width(), each.picture.Height()});
+        const PackedPages packed = PackRects(sizes, LargestPage, Padding);
+
+        std::vector<Picture> pages;
+        for (const Rect& page : packed.pages)
+            pages.emplace_back(page.width, page.height);
+        pugi::xml_node resolution = root.append_child("resolution");
+        resolution.append_attribute("scale") = scale;
+        for (size_t i = 0; i < pages.size(); ++i) {
+            pugi::xml_node page = resolution.append_child("page");
+            const std::string image = name + "@" + std::to_string(scale) + "x-" + std::to_string(i + 1) + ".png";
+            page.append_attribute("image") = image.c_str();
+            page.append_attribute("width") = pages[i].Width();
+            page.append_attribute("height") = pages[i].Height();
+        }
+        for (size_t i = 0; i < drawn.size(); ++i) {
+            const PackedRect& place = packed.places[i];
+            pages[size_t(place.page)].Place(drawn[i].picture, place.x, place.y, Padding);
+            DescribeSprite(resolution, atlas.sprites[i], drawn[i], place, scale * atlas.sprites[i].detail);
+        }
+        for (size_t i = 0; i < pages.size(); ++i)
+            pages[i].WritePng(beside / resolution.select_node(("page[" + std::to_string(i + 1) + "]").c_str())
+                                           .node().attribute("image").value());
+    }
+    std::ostringstream text;
+    document.save(text, "  ");
+    WriteFile(beside / (name + ".atlas"), text.str());
+}
+
+} // namespace Workshop

@@ -1,0 +1,36 @@
+// Draws the sprites of an atlas, each once, and packs them into pages with their description (docs/workshop.md).
+#pragma once
+
+#include "tools/workshop/base/Store.h"
+#include "tools/workshop/pictures/Picture.h"
+#include "tools/workshop/pictures/PictureSources.h"
+
+namespace Workshop {
+
+class AtlasMaker {
+public:
+    /** Where drawn pictures are kept, each by itself: a changed sprite leaves the others of its atlas alone. */
+    explicit AtlasMaker(std::filesystem::path cache);
+
+    /** Draws what is missing for these atlases, all of them together, so that every core has work to the end. */
+    std::vector<std::string> Draw(const std::vector<AtlasSource>& atlases) const;
+
+    Product Describe(const AtlasSource& atlas) const;
+
+    /** One picture at the larger scale, with its place in the box it was drawn for. */
+    struct Drawn {
+        Picture picture;
+        int x = 0;
+        int y = 0;
+    };
+    Drawn Load(const SpriteSource& sprite) const;
+
+private:
+    std::filesystem::path FileOf(const SpriteSource& sprite) const;
+    void DrawSprite(const SpriteSource& sprite) const;
+    void Make(const AtlasSource& atlas, const std::filesystem::path& folder) const;
+
+    std::filesystem::path m_Cache;
+};
+
+} // namespace Workshop

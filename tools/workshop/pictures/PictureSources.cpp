@@ -1,0 +1,110 @@
+#include "tools/workshop/pictures/PictureSources.h"
+
+#include "tools/workshop/base/Files.h"
+#include "tools/workshop/base/SourceError.h"
+#include "tools/workshop/pictures/BaseSet.h"
+#include "tools/workshop/pictures/SpriteWriter.h"
+#include "tools/workshop/pictures/SvgFile.h"
+
+#include <algorithm>
+#include <sstream>
+
+namespace Workshop {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+/** Reads as many numbers as asked for; false when the text has another count of them. */
+bool ReadNumbers(const char* text, double* numbers, int count) {
+    std::istringstream stream(text);
+    for (int i = 0; i < count; ++i)
+        if (!(stream >> numbers[i])) return false;
+    return (stream >> std::ws).eof();
+}
+
+bool IsDigit(char letter) { return letter >= '0' && letter <= '9'; }
+
+} // namespace
+
+bool IsBeforeInNaturalOrder(const std::string& left, const std::string& right) {
+    size_t i = 0, j = 0;
+    while (i < left.size() && j < right.size()) {
+        if (IsDigit(left[i]) && IsDigit(right[j])) {
+            char *leftEnd = nullptr, *rightEnd = nullptr;
+            const unsigned long a = std::strtoul(&left[i], &leftEnd, 10), b = std::strtoul(&right[j], &rightEnd, 10);
+            if (a != b) return a < b;
+            i = size_t(leftEnd - left.data());
+            j = size_t(rightEnd - right.data());
+        } else if (left[i] != right[j]) {
+            return left[i] < right[j];
+        } else {
+            ++i;
+            ++j;
+        }
+    }
+    return left.size() - i < right.size() - j;
+}
+
+PictureSources::PictureSources(fs::path artFolder, BaseSet& baseSet)
+    : m_Folder(std::move(artFolder)), m_BaseSet(baseSet) {}
+
+PictureSources::~PictureSources() = default;
+
+std::vector<AtlasSource> PictureSources::ReadAtlases(std::vector<std::string>& errors) {
+    std::vector<AtlasSource> atlases;
+    for (const fs::path& file : FindFiles(m_Folder / "SpriteCollections", ".svg")) {
+        try {
+            atlases.push_back(ReadAtlas(file));
+        } catch (const SourceError& error) {
+            errors.emplace_back(error.what());
+        }
+    }
+    return atlases;
+}
+
+AtlasSource PictureSources::ReadAtlas(const fs::path& path) {
+    const fs::path relative = path.lexically_relative(m_Folder);
+    const SvgFile file(relative.string(), path.stem().string(), ReadFile(path));
+    AtlasSource atlas{(relative.parent_path() / relative.stem()).string(), {}};
+    for (const pugi::xml_node symbol : file.Root().children("symbol")) {
+        if (symbol.attribute("part")) continue; // drawn only as a part of others in this file
+        SpriteSource sprite;
+        sprite.name = symbol.attribute("id").value();
+        sprite.place = file.File() + ":" + std::to_string(file.LineOf(symbol));
+        if (sprite.name.empty() || !ReadNumbers(symbol.attribute("viewBox").value(), sprite.box, 4))
+            throw SourceError(sprite.place + ": a sprite needs an id and a viewBox=\"x y width height\".");
+        sprite.pivot[0] = sprite.box[0] + sprite.box[2] / 2;
+        sprite.pivot[1] = sprite.box[1] + sprite.box[3] / 2;
+        const pugi::xml_attribute pivot = symbol.attribute("pivot");
+        if (pivot && !ReadNumbers(pivot.value(), sprite.pivot, 2))
+            throw SourceError(sprite.place + ": pivot must be two numbers in the coordinates of the viewBox.");
+        sprite.detail = symbol.attribute("detail").as_double(1);
+        sprite.cut = symbol.attribute("cut").as_bool();
+        sprite.svg = SpriteWriter(*this).Write(file, symbol);
+        atlas.sprites.push_back(std::move(sprite));
+    }
+    if (atlas.sprites.empty())
+        throw SourceError(file.File() + ": an atlas needs at least one <symbol id=\"NAME\" viewBox=\"0 0 width height\">.");
+    std::sort(atlas.sprites.begin(), atlas.sprites.end(),
+              [](const SpriteSource& a, const SpriteSource& b) { return IsBeforeInNaturalOrder(a.name, b.name); });
+    return atlas;
+}
+
+const SvgFile* PictureSources::FindParts(const std::string& name) {
+    if (const auto entry = m_Parts.find(name); entry != m_Parts.end()) return entry->second.get();
+    if (name.starts_with("emoji:")) {
+        const std::string picture = name.substr(6);
+        const std::string* body = m_BaseSet.Find(picture);
+        if (!body) return nullptr;
+        m_Parts[name] = std::make_unique<SvgFile>(
+            name, "emoji-" + picture, "<symbol id=\"picture\" viewBox=\"0 0 32 32\">" + *body + "</symbol>");
+    } else {
+        const fs::path file = m_Folder / "parts" / (name + ".svg");
+        if (!fs::exists(file)) return nullptr;
+        m_Parts[name] = std::make_unique<SvgFile>("parts/" + name + ".svg", name, ReadFile(file));
+    }
+    return m_Parts[name].get();
+}
+
+} // namespace Workshop

@@ -1,0 +1,54 @@
+// Reads the SVG files below content/source/art/ and turns each sprite into one SVG document that needs nothing else.
+// parts/NAME.svg holds what is placed with <use href="NAME:ID"/>; SpriteCollections/… holds the atlases.
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Workshop {
+
+class BaseSet;
+class SvgFile;
+
+struct SpriteSource {
+    std::string name;
+    std::string place;       ///< file and line, for messages
+    std::string svg;         ///< the children of the document's root element
+    double box[4] = {};      ///< x y width height in design pixels
+    double pivot[2] = {};    ///< the sprite's origin, in the coordinates of the box
+    double detail = 1;       ///< below 1 for soft pictures that need fewer pixels
+    bool cut = false;        ///< ends sharply at its box, as backgrounds do
+};
+
+struct AtlasSource {
+    std::string path; ///< SpriteCollections/…, without extension
+    std::vector<SpriteSource> sprites;
+};
+
+class PictureSources {
+public:
+    PictureSources(std::filesystem::path artFolder, BaseSet& baseSet);
+    ~PictureSources();
+
+    /** Atlases with a fault are left out; what is wrong with them is added to the errors. */
+    std::vector<AtlasSource> ReadAtlases(std::vector<std::string>& errors);
+
+private:
+    friend class SpriteWriter;
+
+    AtlasSource ReadAtlas(const std::filesystem::path& file);
+    /** A file of parts by its name, or one picture of the base set as "emoji:NAME". Null when there is none. */
+    const SvgFile* FindParts(const std::string& name);
+
+    std::filesystem::path m_Folder;
+    BaseSet& m_BaseSet;
+    std::map<std::string, std::unique_ptr<SvgFile>> m_Parts;
+};
+
+/** leaf2 before leaf10. */
+bool IsBeforeInNaturalOrder(const std::string& left, const std::string& right);
+
+} // namespace Workshop

@@ -1,0 +1,23 @@
+// Finds a few triangles that cover everything visible of a picture and little else, so that less is drawn in vain.
+#pragma once
+
+#include <cstddef>
+#include <vector>
+
+namespace Workshop {
+
+class Picture;
+
+struct MeshPoint {
+    double x = 0;
+    double y = 0;
+};
+
+struct TightMesh {
+    std::vector<MeshPoint> points; ///< pixels from the upper left corner, never outside the picture, clockwise
+    std::vector<int> triangles;
+};
+
+TightMesh MakeTightMesh(const Picture& picture, std::size_t mostPoints = 8);
+
+} // namespace Workshop
