@@ -17,7 +17,7 @@ inline EnumMembers MembersOf(RenderMode) {
     return {{"ScreenOverlay", 0}, {"ScreenCamera", 1}, {"World", 2}};
 }
 
-class Canvas final : public Renderer {
+class Canvas : public Renderer {
 public:
     static void Describe(Class<Canvas>& type);
 
