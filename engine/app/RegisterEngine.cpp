@@ -1,6 +1,7 @@
 #include "engine/app/RegisterEngine.h"
 
 #include "engine/animation/RegisterAnimation.h"
+#include "engine/canvas/RegisterCanvas.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
@@ -16,6 +17,7 @@ void RegisterEngine() {
     registry.Add<Asset>("Asset");
     RegisterGraphics(registry);
     RegisterAnimation();
+    RegisterCanvas(registry);
 }
 
 } // namespace Engine
