@@ -1,5 +1,6 @@
 #include "engine/app/RegisterEngine.h"
 
+#include "engine/audio/RegisterAudio.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
@@ -12,6 +13,7 @@ void RegisterEngine() {
     registry.Add<Component>("Component");
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
+    RegisterAudio(registry);
 }
 
 } // namespace Engine
