@@ -3,6 +3,7 @@
 #include "engine/audio/RegisterAudio.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
+#include "engine/graphics/RegisterGraphics.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {
@@ -14,6 +15,7 @@ void RegisterEngine() {
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
     RegisterAudio(registry);
+    RegisterGraphics(registry);
 }
 
 } // namespace Engine
