@@ -2,6 +2,7 @@
 
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/canvas/RegisterCanvas.h"
+#include "engine/audio/RegisterAudio.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
@@ -15,6 +16,7 @@ void RegisterEngine() {
     registry.Add<Component>("Component");
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
+    RegisterAudio(registry);
     RegisterGraphics(registry);
     RegisterAnimation();
     RegisterCanvas(registry);
