@@ -6,6 +6,7 @@
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
+#include "engine/phone/RegisterPhone.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {
@@ -20,6 +21,7 @@ void RegisterEngine() {
     RegisterGraphics(registry);
     RegisterAnimation();
     RegisterCanvas(registry);
+    RegisterPhone(registry);
 }
 
 } // namespace Engine
