@@ -3,6 +3,8 @@
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
+#include "engine/graphics/RegisterGraphics.h"
+#include "engine/physics/RegisterPhysics.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {
@@ -13,7 +15,9 @@ void RegisterEngine() {
     registry.Add<Component>("Component");
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
-    RegisterAnimation();
+    RegisterAnimation(registry);
+    RegisterGraphics(registry);
+    RegisterPhysics(registry);
 }
 
 } // namespace Engine
