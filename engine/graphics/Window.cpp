@@ -53,6 +53,10 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+Event<const SDL_Event&>& Window::EventArrived() {
+    return *s_EventArrived;
+}
+
 void Window::BeginFrame() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
