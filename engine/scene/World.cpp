@@ -367,6 +367,20 @@ void World::TellCameraRendered(SceneObject& object) {
     }
 }
 
+void World::TellParentChanged(SceneObject& object, Keep keep) {
+    for (size_t i = 0; i < object.m_Components.size(); ++i) {
+        Component& component = *object.m_Components[i];
+        if (!component.m_IsGone) Guard(component, "parent changed", [&] { component.OnParentChanged(keep); });
+    }
+}
+
+void World::TellChildrenChanged(SceneObject& object) {
+    for (size_t i = 0; i < object.m_Components.size(); ++i) {
+        Component& component = *object.m_Components[i];
+        if (!component.m_IsGone) Guard(component, "children changed", [&] { component.OnChildrenChanged(); });
+    }
+}
+
 void World::Quit() {
     if (s_Life->isQuitting) return;
     s_Life->isQuitting = true;
