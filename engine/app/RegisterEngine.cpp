@@ -1,6 +1,7 @@
 #include "engine/app/RegisterEngine.h"
 
 #include "engine/animation/RegisterAnimation.h"
+#include "engine/canvas/RegisterCanvas.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
@@ -18,6 +19,7 @@ void RegisterEngine() {
     RegisterAnimation(registry);
     RegisterGraphics(registry);
     RegisterPhysics(registry);
+    RegisterCanvas(registry);
 }
 
 } // namespace Engine
