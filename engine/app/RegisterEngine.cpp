@@ -7,6 +7,7 @@
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
 #include "engine/phone/RegisterPhone.h"
+#include "engine/physics/RegisterPhysics.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {
@@ -20,6 +21,9 @@ void RegisterEngine() {
     RegisterAudio(registry);
     RegisterGraphics(registry);
     RegisterAnimation();
+    RegisterAnimation(registry);
+    RegisterGraphics(registry);
+    RegisterPhysics(registry);
     RegisterCanvas(registry);
     RegisterPhone(registry);
 }

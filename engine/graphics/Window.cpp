@@ -52,6 +52,10 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+Event<const SDL_Event&>& Window::EventArrived() {
+    return *s_EventArrived;
+}
+
 bool Window::PumpEvents() {
     bool isOpen = true;
     SDL_Event event;
