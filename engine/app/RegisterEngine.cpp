@@ -1,5 +1,6 @@
 #include "engine/app/RegisterEngine.h"
 
+#include "engine/canvas/RegisterCanvas.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
@@ -14,6 +15,7 @@ void RegisterEngine() {
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
     RegisterGraphics(registry);
+    RegisterCanvas(registry);
 }
 
 } // namespace Engine
