@@ -102,7 +102,7 @@ TEST_F(ExtensionsTest, SearchesUpAndDown) {
     EXPECT_EQ(found, (std::vector{&top.GetTransform(), &bottom.GetTransform()}));
 }
 
-class Cook : public Component {
+class Stirrer : public Component {
 public:
     Routine Stir() {
         while (true) {
@@ -114,8 +114,8 @@ public:
 };
 
 TEST_F(ExtensionsTest, APausedRoutineWaitsItsSecondsOnceMore) {
-    ClassRegistry().Add<Cook>("Cook");
-    Cook &held = SceneObject::Create("held").AddComponent<Cook>(), &free = SceneObject::Create("free").AddComponent<Cook>();
+    ClassRegistry().Add<Stirrer>("Stirrer");
+    Stirrer &held = SceneObject::Create("held").AddComponent<Stirrer>(), &free = SceneObject::Create("free").AddComponent<Stirrer>();
     auto stirring = BehaviourExtensions::StartStoppableRoutine(held, held.Stir());
     BehaviourExtensions::StartStoppableRoutine(free, free.Stir(), false);
     StepSeconds(0.2f);

@@ -30,7 +30,6 @@ TEST_F(InterpolationAnimationTest, GlidesTheShortWayAndEndsOnItsTarget) {
     Transform& place = pot.GetTransform();
     place.SetLocalAngles({0, 0, 350});
     Animate(pot, {60, 0, 0}, {0, 0, 10}, 1.0f).StartAnimation();
-    Step();
     EXPECT_EQ(place.GetLocalPosition().x, 0.0f);
     Step(30);
     EXPECT_NEAR(place.GetLocalPosition().x, 30.0f, 0.01f);
@@ -57,7 +56,7 @@ TEST_F(InterpolationAnimationTest, ThePauseHoldsWhatCanPauseAndWhatHadStarted) {
                 &panel = SceneObject::Create("panel");
     Animate(held, {60, 0, 0}, {}, 1.0f).StartAnimation();
     Animate(free, {60, 0, 0}, {}, 1.0f, false).StartAnimation();
-    Step(11);
+    Step(10);
     PauseManager::Instance().Pause();
     Animate(panel, {60, 0, 0}, {}, 0.5f).StartAnimation();
     Step(70);
@@ -72,7 +71,7 @@ TEST_F(InterpolationAnimationTest, StoppedOrDestroyedOnTheWay) {
     SceneObject& pot = SceneObject::Create("pot");
     auto& quiet = Animate(pot, {60, 0, 0}, {}, 1.0f);
     quiet.StartAnimation();
-    Step(31);
+    Step(30);
     quiet.StopAnimation(false);
     quiet.StopAnimation(true);
     EXPECT_EQ(m_Owner.completed, "");
