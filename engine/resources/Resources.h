@@ -15,6 +15,10 @@ namespace Engine {
 
 class Resource : public Object {
 public:
+    Resource() = default;
+    Resource(const Resource& other) : Object(other) {} // a copy was made, not loaded
+    Resource& operator=(const Resource&) { return *this; }
+
     // As it was asked for: "Audio/SFX/Pop". Empty for one that was made, not loaded.
     const std::string& GetPath() const { return m_Path; }
 
