@@ -1,6 +1,8 @@
 #include "engine/app/RegisterEngine.h"
 
+#include "engine/animation/RegisterAnimation.h"
 #include "engine/canvas/RegisterCanvas.h"
+#include "engine/audio/RegisterAudio.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
@@ -14,7 +16,9 @@ void RegisterEngine() {
     registry.Add<Component>("Component");
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
+    RegisterAudio(registry);
     RegisterGraphics(registry);
+    RegisterAnimation();
     RegisterCanvas(registry);
 }
 

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Engine {
+
+void RegisterAnimation();
+
+} // namespace Engine
