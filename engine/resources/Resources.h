@@ -1,6 +1,7 @@
 #pragma once
 // Content by its path, without extension: texts, templates, settings, pictures, sounds.
 // The same path gives the same object, which the cache keeps until unused ones are released.
+// "Icons/Tray#Egg" is the part Egg of a file that holds several; its kind gets the same word behind the file's name.
 
 #include "engine/base/Object.h"
 #include "engine/scene/AsyncOperation.h"
