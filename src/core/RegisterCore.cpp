@@ -1,5 +1,6 @@
 #include "core/RegisterCore.h"
 
+#include "core/AutoLoader.h"
 #include "core/InterpolationAnimation.h"
 #include "core/InterpolationAnimationPauseHandler.h"
 #include "core/Observer.h"
@@ -8,6 +9,7 @@
 #include "core/SubjectObserver.h"
 #include "core/UniqueProjectIdentifier.h"
 #include "core/UpdateRunner.h"
+#include "core/ZuvekUnzipper.h"
 #include "engine/data/Describe.h"
 
 void RegisterCore() {
@@ -22,4 +24,7 @@ void RegisterCore() {
     registry.Add<SceneObjectPoolTag>("SceneObjectPoolTag");
     registry.Add<ProjectMetadata>("ProjectMetadata");
     registry.Add<UniqueProjectIdentifier>("UniqueProjectIdentifier");
+    registry.Add<Loader>("Loader");
+    registry.Add<AutoLoader>("AutoLoader");
+    registry.Add<ZuvekUnzipper>("ZuvekUnzipper");
 }
