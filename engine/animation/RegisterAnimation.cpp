@@ -5,8 +5,7 @@
 
 namespace Engine {
 
-void RegisterAnimation() {
-    ClassRegistry registry;
+void RegisterAnimation(ClassRegistry& registry) {
     registry.Add<ClipPlayer>("ClipPlayer");
 }
 

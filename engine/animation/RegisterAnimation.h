@@ -2,6 +2,8 @@
 
 namespace Engine {
 
-void RegisterAnimation();
+class ClassRegistry;
+
+void RegisterAnimation(ClassRegistry& registry);
 
 } // namespace Engine

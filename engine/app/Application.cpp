@@ -1,5 +1,6 @@
 #include "engine/app/Application.h"
 
+#include "engine/animation/Animation.h"
 #include "engine/app/Probes.h"
 #include "engine/app/Script.h"
 #include "engine/app/Toddler.h"
@@ -109,6 +110,7 @@ bool Application::OpenWindow(const std::string& title) {
 // Who takes part in a frame, in this order. A new part of the engine adds its line here.
 void Application::AddSystems() {
     m_Loop->Add(std::make_unique<Input>());
+    m_Loop->Add(std::make_unique<Animation>());
     m_Loop->Add(std::make_unique<Drawing>());
     const bool isHeard = m_Step == 0.0 && !m_Options.Has("headless");
     m_Loop->Add(std::make_unique<AudioSystem>(isHeard ? AudioSystem::Pace::Device : AudioSystem::Pace::Frames));

@@ -6,6 +6,8 @@
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
+#include "engine/phone/RegisterPhone.h"
+#include "engine/physics/RegisterPhysics.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {
@@ -18,8 +20,10 @@ void RegisterEngine() {
     registry.Add<Asset>("Asset");
     RegisterAudio(registry);
     RegisterGraphics(registry);
-    RegisterAnimation();
+    RegisterAnimation(registry);
+    RegisterPhysics(registry);
     RegisterCanvas(registry);
+    RegisterPhone(registry);
 }
 
 } // namespace Engine

@@ -52,6 +52,10 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+Event<const SDL_Event&>& Window::EventArrived() {
+    return *s_EventArrived;
+}
+
 bool Window::PumpEvents() {
     bool isOpen = true;
     SDL_Event event;
@@ -61,6 +65,12 @@ bool Window::PumpEvents() {
         s_EventArrived->Raise(event);
     }
     return isOpen;
+}
+
+bool Window::Minimize() {
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    if (window) SDL_MinimizeWindow(window);
+    return window != nullptr;
 }
 
 void Window::Present() {
