@@ -4,6 +4,7 @@
 #include "core/InterpolationAnimation.h"
 #include "core/InterpolationAnimationPauseHandler.h"
 #include "core/Observer.h"
+#include "core/PauseDemonstration.h"
 #include "core/ProjectMetadata.h"
 #include "core/SceneObjectPool.h"
 #include "core/SubjectObserver.h"
@@ -22,6 +23,7 @@ void RegisterCore() {
     registry.Add<InterpolationAnimationPauseHandler>("InterpolationAnimationPauseHandler");
     registry.Add<SceneObjectPool>("SceneObjectPool");
     registry.Add<SceneObjectPoolTag>("SceneObjectPoolTag");
+    registry.Add<PauseDemonstration>("PauseDemonstration");
     registry.Add<ProjectMetadata>("ProjectMetadata");
     registry.Add<UniqueProjectIdentifier>("UniqueProjectIdentifier");
     registry.Add<Loader>("Loader");
