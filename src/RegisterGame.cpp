@@ -1,4 +1,8 @@
 #include "RegisterGame.h"
 
+#include "graphics/RegisterGraphics.h"
+
 // One line for each folder that has classes of its own.
-void RegisterGame() {}
+void RegisterGame() {
+    RegisterGraphics();
+}

@@ -11,8 +11,6 @@
 
 namespace Engine {
 
-class SceneObject;
-
 class Script final : public FrameSystem {
 public:
     // Reads the whole script first: a wrong line is found before anything is played.
@@ -51,8 +49,5 @@ private:
     bool m_IsOver = false;
     std::string m_Failure;
 };
-
-// The middle of what the object shows or can be touched by, in pixels from the lower left; none if no camera sees it.
-std::optional<Vector2> FindOnScreen(const SceneObject& object);
 
 } // namespace Engine

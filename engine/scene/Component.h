@@ -15,6 +15,8 @@ class SceneObject;
 class Transform;
 class Value;
 
+enum class Keep;
+
 // Whether a search also looks at objects that are switched off.
 enum class Inactive { LeftOut, Included };
 
@@ -63,6 +65,10 @@ protected:
     virtual void OnLateUpdate() {}
     virtual void OnPhysicsStep() {}
     virtual void OnCameraRendered() {} // the camera beside it has drawn
+    // Its object has another parent; its children came from elsewhere, went away, or changed their order.
+    // Told to those that are switched off as well, perhaps before they are created.
+    virtual void OnParentChanged(Keep keep) {}
+    virtual void OnChildrenChanged() {}
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {} // only if it was created
     virtual void OnApplicationPause(bool isPaused) {}

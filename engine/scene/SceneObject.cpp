@@ -103,6 +103,7 @@ void SceneObject::SetPlace(int place) {
         std::rotate(from, from + 1, to + 1);
     else
         std::rotate(to, from, from + 1);
+    if (m_Parent && from != to) World::TellChildrenChanged(*m_Parent);
 }
 
 bool SceneObject::IsBelow(const SceneObject& other) const {
@@ -144,6 +145,7 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep) {
     if (m_IsGone) return;
     Transform& transform = *m_Transform;
     const Vector3 position = transform.GetPosition(), angles = transform.GetAngles(), scale = transform.GetScale();
+    const Ref<SceneObject> formerParent = m_Parent;
     if (parent != m_Parent || (!parent && m_Scene != &Scenes::GetHome())) {
         auto self = Release();
         if (parent) {
@@ -163,6 +165,11 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep) {
         transform.SetLocalPosition({});
         transform.SetLocalAngles({});
         transform.SetLocalScale({1, 1, 1});
+    }
+    if (formerParent != m_Parent) {
+        World::TellParentChanged(*this, keep);
+        if (formerParent) World::TellChildrenChanged(*formerParent);
+        if (m_Parent) World::TellChildrenChanged(*m_Parent);
     }
     UpdateActivity();
 }
@@ -240,6 +247,7 @@ SceneObject& SceneObject::Copy(SceneObject* parent, Keep keep) const {
         created.m_Transform->SetAngles(m_Transform->GetAngles());
         created.m_Transform->SetPosition(m_Transform->GetPosition());
     }
+    if (parent) World::TellParentChanged(created, keep);
     created.UpdateActivity();
     return created;
 }

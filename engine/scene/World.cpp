@@ -39,6 +39,7 @@ struct Life {
     std::vector<std::unique_ptr<SceneObject>> deadObjects;
     std::vector<SceneObject*> withDeadComponents;
     int64_t lastNumber = 0;
+    int64_t lastChange = 0;
     double physicsTime = 0.0;
     bool isQuitting = false;
 };
@@ -66,6 +67,7 @@ void World::SwitchOn(Component& component) {
     if (!component.m_IsCreated) {
         component.m_IsCreated = true;
         component.m_Number = ++life.lastNumber;
+        life.lastChange = Time::Frame();
         const ClassInfo& type = component.GetClass();
         if (type.Overrides(Hook::Update)) life.updated.push_back(&component);
         if (type.Overrides(Hook::LateUpdate)) life.updatedLate.push_back(&component);
@@ -304,6 +306,7 @@ void World::DestroyGoing() {
             if (object) EndLife(*object);
     }
     if (life.deadObjects.empty() && life.withDeadComponents.empty()) return;
+    life.lastChange = Time::Frame();
 
     // Nothing of the dead can be running here: no hook, routine or notification is under way.
     auto isGone = [](const Component* component) { return component->m_IsGone; };
@@ -364,6 +367,20 @@ void World::TellCameraRendered(SceneObject& object) {
     }
 }
 
+void World::TellParentChanged(SceneObject& object, Keep keep) {
+    for (size_t i = 0; i < object.m_Components.size(); ++i) {
+        Component& component = *object.m_Components[i];
+        if (!component.m_IsGone) Guard(component, "parent changed", [&] { component.OnParentChanged(keep); });
+    }
+}
+
+void World::TellChildrenChanged(SceneObject& object) {
+    for (size_t i = 0; i < object.m_Components.size(); ++i) {
+        Component& component = *object.m_Components[i];
+        if (!component.m_IsGone) Guard(component, "children changed", [&] { component.OnChildrenChanged(); });
+    }
+}
+
 void World::Quit() {
     if (s_Life->isQuitting) return;
     s_Life->isQuitting = true;
@@ -383,6 +400,10 @@ void World::Quit() {
 
 bool World::IsQuitting() {
     return s_Life->isQuitting;
+}
+
+int64_t World::GetLastChange() {
+    return s_Life->lastChange;
 }
 
 int World::CountObjects() {

@@ -28,7 +28,12 @@ public:
     // Runs OnCameraRendered on the components beside a camera.
     static void TellCameraRendered(SceneObject& object);
 
+    static void TellParentChanged(SceneObject& object, Keep keep);
+    static void TellChildrenChanged(SceneObject& object);
+
     static int CountObjects();
+    // The last frame in which a component came to life or anything was destroyed.
+    static int64_t GetLastChange();
     // The live scenes as indented text, for developers.
     static std::string Print();
 

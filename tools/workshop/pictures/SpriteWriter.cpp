@@ -31,21 +31,23 @@ pugi::xml_node FindShapes(pugi::xml_node node) {
     return only && std::string_view(only.name()) == "g" ? FindShapes(only) : node;
 }
 
-void KeepShapes(pugi::xml_node symbol, const std::string& wanted, const std::string& place) {
-    std::set<int> kept;
-    std::istringstream ranges(wanted);
+/** Takes the listed shapes only, or drops them and takes the others. */
+void ChooseShapes(pugi::xml_node symbol, const std::string& listed, bool isDropped, const std::string& place) {
+    std::set<int> numbers;
+    std::istringstream ranges(listed);
     for (std::string range; ranges >> range;) {
         int first = 0, last = 0;
         const int count = std::sscanf(range.c_str(), "%d-%d", &first, &last);
-        if (count < 1) throw SourceError(place + "take=\"" + wanted + "\" must list numbers and ranges, as in \"0 3-5\".");
+        if (count < 1) throw SourceError(place + "\"" + listed + "\" must list numbers and ranges, as in \"0 3-5\".");
         for (int i = first; i <= (count == 2 ? last : first); ++i)
-            kept.insert(i);
+            numbers.insert(i);
     }
     int index = 0;
     const pugi::xml_node shapes = FindShapes(symbol);
     for (pugi::xml_node child = shapes.first_child(); child;) {
         const pugi::xml_node next = child.next_sibling();
-        if (std::string_view(child.name()) != "defs" && !kept.contains(index++)) pugi::xml_node(shapes).remove_child(child);
+        if (std::string_view(child.name()) != "defs" && numbers.contains(index++) == isDropped)
+            pugi::xml_node(shapes).remove_child(child);
         child = next;
     }
 }
@@ -141,7 +143,7 @@ void SpriteWriter::CopyUse(const SvgFile& file, pugi::xml_node from, pugi::xml_n
     pugi::xml_node window = isSymbol ? outer.append_child("svg") : outer;
     for (const pugi::xml_attribute attribute : from.attributes()) {
         const std::string name = attribute.name();
-        if (name == "href" || name == "take" || name == "recolour") continue;
+        if (name == "href" || name == "take" || name == "drop" || name == "recolour") continue;
         std::string value = ReplaceUrls(file, from, attribute.value());
         if (name == "id") {
             value = MakeId(file, value);
@@ -167,24 +169,28 @@ std::string SpriteWriter::NeedPicture(const SvgFile& file, pugi::xml_node use, c
     if (!picture)
         throw SourceError(place + "the base set has no picture \"" + name + "\". `workshop names NODE_MODULES " +
                           name.substr(0, name.find('-')) + "` lists what comes near.");
-    const std::string take = use.attribute("take").value(), recolour = use.attribute("recolour").value();
-    if (take.empty() && recolour.empty()) {
+    const std::string take = use.attribute("take").value(), drop = use.attribute("drop").value();
+    const std::string recolour = use.attribute("recolour").value();
+    if (take.empty() && drop.empty() && recolour.empty()) {
         m_Needed.push_back({picture, picture->Find("picture"), MakeId(*picture, "picture")});
         return MakeId(*picture, "picture");
     }
 
-    const std::string changed = "emoji:" + name + ":" + Hash(take + "|" + recolour).substr(0, 6);
-    const SvgFile* variant = m_Sources.FindParts(changed);
+    const std::string variantName = name + "-" + Hash(take + "|" + drop + "|" + recolour).substr(0, 6);
+    const std::string changed = "emoji:" + variantName;
+    const auto known = m_Sources.m_Parts.find(changed);
+    const SvgFile* variant = known == m_Sources.m_Parts.end() ? nullptr : known->second.get();
     if (!variant) {
         pugi::xml_document document;
         document.append_copy(picture->Root());
-        if (!take.empty()) KeepShapes(document.document_element(), take, place);
+        if (!take.empty()) ChooseShapes(document.document_element(), take, false, place);
+        if (!drop.empty()) ChooseShapes(document.document_element(), drop, true, place);
         std::ostringstream text;
         document.print(text, "", pugi::format_raw);
         std::string svg = text.str();
         if (!recolour.empty()) Recolour(svg, recolour, place);
         variant = (m_Sources.m_Parts[changed] = std::make_unique<SvgFile>(
-                       changed, "emoji-" + name + "-" + Hash(take + "|" + recolour).substr(0, 6), svg)).get();
+                       changed, "emoji-" + variantName, svg)).get();
     }
     m_Needed.push_back({variant, variant->Find("picture"), MakeId(*variant, "picture")});
     return MakeId(*variant, "picture");

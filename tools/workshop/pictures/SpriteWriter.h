@@ -27,7 +27,8 @@ private:
     void Copy(const SvgFile& file, pugi::xml_node from, pugi::xml_node to);
     void CopyChildren(const SvgFile& file, pugi::xml_node from, pugi::xml_node to);
     void CopyUse(const SvgFile& file, pugi::xml_node from, pugi::xml_node to);
-    /** Changes a picture of the base set: take="0 3-5" keeps some of its shapes, recolour="#a=#b" exchanges colours. */
+    /** Changes a picture of the base set: take="0 3-5" keeps some of its shapes, drop="7" leaves some out,
+     *  recolour="#a=#b" exchanges colours. */
     std::string NeedPicture(const SvgFile& file, pugi::xml_node use, const std::string& name);
     std::string Need(const SvgFile& file, pugi::xml_node user, const std::string& reference);
     std::string ReplaceUrls(const SvgFile& file, pugi::xml_node user, std::string value);
