@@ -1,8 +1,10 @@
 #include "RegisterGame.h"
 
+#include "core/RegisterCore.h"
 #include "graphics/RegisterGraphics.h"
 
 // One line for each folder that has classes of its own.
 void RegisterGame() {
+    RegisterCore();
     RegisterGraphics();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
+#include "engine/graphics/RegisterGraphics.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {
@@ -12,6 +13,7 @@ void RegisterEngine() {
     registry.Add<Component>("Component");
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
+    RegisterGraphics(registry);
 }
 
 } // namespace Engine

@@ -10,14 +10,12 @@ namespace Engine {
 
 namespace {
 
-constexpr int Units = 8;
-
 struct State {
     bool isReady = false;
     uint32_t context = 0;
     unsigned program = 0, framebuffer = 0;
     int unit = 0;
-    std::array<unsigned, Units> textures = {};
+    std::array<unsigned, Device::TextureUnits> textures = {};
     BlendFactor source = BlendFactor::One, destination = BlendFactor::Zero;
     std::array<int, 4> viewport = {};
     Device::Costs now, last;

@@ -11,6 +11,8 @@ enum class BlendFactor { Zero = 0, One = 1, OneMinusSourceAlpha = 2 };
 
 class Device {
 public:
+    static constexpr int TextureUnits = 8; // that one shader can read
+
     struct Costs {
         int drawCalls = 0;
         int vertices = 0;

@@ -54,6 +54,10 @@ public:
     bool HasKeyword(std::string_view name) const;
     void SetKeyword(std::string_view name, bool isOn);
 
+    // Whether one renderer made it for itself alone.
+    bool IsOwned() const { return m_IsOwned; }
+    void SetOwned(bool isOwned) { m_IsOwned = isOwned; }
+
     // For the painter: what its vertices are multiplied by, and whether both draw the same but for that.
     Color GetTint() const;
     bool DrawsLike(const Material& other) const;
@@ -74,6 +78,7 @@ private:
     std::shared_ptr<const Shader> m_Shader;
     std::vector<Value> m_Values;
     std::vector<std::string> m_Keywords;
+    bool m_IsOwned = false;
 
     mutable bool m_IsArranged = false;
     mutable uint32_t m_KeywordBits = 0;

@@ -51,6 +51,27 @@ unsigned CompileStage(GLenum stage, const std::string& source, std::string& erro
 
 constexpr std::string_view Folder = "Shaders/";
 
+// What every shader file can use. Colours are multiplied by their alpha everywhere but in properties.
+constexpr const char* Tools = R"(#version 300 es
+precision highp float;
+in vec3 world; // the pixel's place; in a texture that is drawn into by pixels, that pixel
+in vec4 tint;  // the vertex colour times the material's
+out vec4 drawn;
+
+vec4 Premultiplied(vec4 color) {
+    return vec4(min(color.rgb, 1.0) * color.a, color.a);
+}
+// 1 from low to high, else 0.
+float Between(float value, float low, float high) {
+    return step(low, value) * step(value, high);
+}
+// Grey art in three colours: black is the outline, middle grey the base, white the highlight.
+vec4 ColorGrey(vec4 art, vec4 outline, vec4 base, vec4 highlight) {
+    float grey = art.g / max(art.a, 0.001) * 2.0;
+    return art.a * (grey < 1.0 ? mix(outline, base, grey) : mix(base, highlight, grey - 1.0));
+}
+)";
+
 } // namespace
 
 const ResourceKind Shader::Kind = {
@@ -121,6 +142,7 @@ bool Shader::ParseProperty(std::string_view line) {
         ++part;
     }
     if (property.name.empty() || FindProperty(property.name)) return false;
+    if (property.type == Type::Texture && m_TextureCount == Device::TextureUnits) return false;
     int& count = property.type == Type::Texture ? m_TextureCount : m_NumberCount;
     property.offset = count;
     if (property.name == "_SrcBlend") m_SourceBlend = count;
@@ -147,11 +169,14 @@ bool Shader::Use(uint32_t keywords, const float (&viewProjection)[16], const std
     if (!Device::IsReady()) return false;
     const Program& program = FindProgram(keywords);
     if (!program.handle) return false;
-    // Textures first: one that is drawn with for the first time is made now.
+    // One that is drawn with for the first time is made now, which takes a place that another may have got already.
+    unsigned handles[Device::TextureUnits];
     for (int i = 0; i < m_TextureCount; ++i) {
-        unsigned handle = textures[i] ? textures[i]->GetHandle() : 0;
-        Device::UseTexture(i, handle ? handle : Texture::White()->GetHandle());
+        handles[i] = textures[i] ? textures[i]->GetHandle() : 0;
+        if (!handles[i]) handles[i] = Texture::White()->GetHandle();
     }
+    for (int i = 0; i < m_TextureCount; ++i)
+        Device::UseTexture(i, handles[i]);
     Device::UseProgram(program.handle);
     auto factor = [&](int offset, BlendFactor standard) {
         return offset < 0 ? standard : static_cast<BlendFactor>(int(numbers[offset]));
@@ -242,11 +267,7 @@ std::string Shader::WriteVertexStage() const {
 }
 
 std::string Shader::WriteFragmentStage(uint32_t keywords) const {
-    std::string text = "#version 300 es\n"
-                       "precision highp float;\n"
-                       "in vec3 world;\n"
-                       "in vec4 tint;\n"
-                       "out vec4 drawn;\n";
+    std::string text = Tools;
     for (size_t i = 0; i < m_Keywords.size(); ++i)
         if (keywords & (1u << i)) text += "#define " + m_Keywords[i] + "\n";
     for (const Property& property : m_Properties) {

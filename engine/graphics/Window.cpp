@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Device.h"
 #include "engine/graphics/Picture.h"
 #include "engine/graphics/Screen.h"
@@ -52,22 +53,20 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-bool Window::PumpEvents() {
-    bool isOpen = true;
+void Window::BeginFrame() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        if (event.type == SDL_QUIT) isOpen = false;
+        if (event.type == SDL_QUIT) m_IsClosed = true;
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) UpdateSize();
         s_EventArrived->Raise(event);
     }
-    return isOpen;
 }
 
-Event<const SDL_Event&>& Window::EventArrived() {
-    return *s_EventArrived;
+void Window::Render() {
+    Camera::RenderAll();
 }
 
-void Window::Present() {
+void Window::EndFrame() {
     Picture::CopyToWindow();
     SDL_GL_SwapWindow(m_Window);
     Device::FinishFrame();

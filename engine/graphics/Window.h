@@ -1,7 +1,9 @@
 #pragma once
-// The window, or a hidden picture of the same kind where there is no display. Owned by the application.
-// It brings the graphics device, keeps the facts in Screen, and hands every event on to whoever listens.
+// The window, or a hidden picture of the same kind where there is no display. Owned by the frame loop.
+// It brings the graphics device, keeps the facts in Screen, hands every event on to whoever listens, and shows in each
+// frame what the cameras drew.
 
+#include "engine/app/FrameLoop.h"
 #include "engine/base/Event.h"
 
 #include <string>
@@ -11,7 +13,7 @@ struct SDL_Window;
 
 namespace Engine {
 
-class Window {
+class Window final : public FrameSystem {
 public:
     struct Options {
         std::string title;
@@ -22,22 +24,25 @@ public:
     Window() = default;
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
-    ~Window();
+    ~Window() override;
     // False, with an error in the log, where nothing can be drawn. There is one at a time.
     bool Open(const Options& options);
 
-    // Everything that happened since the last call goes to the listeners. False once the player closed the window.
-    bool PumpEvents();
+    // The player wants to go.
+    bool IsClosed() const { return m_IsClosed; }
+    // Told of everything that happened since the last frame, before the updates.
     static Event<const SDL_Event&>& EventArrived();
 
-    // Shows the picture that the cameras drew.
-    void Present();
+    void BeginFrame() override;
+    void Render() override;
+    void EndFrame() override;
 
 private:
     void UpdateSize();
 
     SDL_Window* m_Window = nullptr;
     void* m_Context = nullptr;
+    bool m_IsClosed = false;
 };
 
 } // namespace Engine

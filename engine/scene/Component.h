@@ -10,6 +10,8 @@
 
 namespace Engine {
 
+template <class T>
+class Class;
 class ClassInfo;
 class SceneObject;
 class Transform;

@@ -1,4 +1,5 @@
-// A picture, times the colours of its vertices and of the material.
+// A picture, times the colours of its vertices and of the material. Also for paint and photos: every texture reaches the
+// device multiplied by its alpha.
 #pragma texture _MainTex
 #pragma tint _Color
 
