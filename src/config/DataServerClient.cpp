@@ -297,6 +297,7 @@ void DataServerClient::RequestDataForKeys(const std::vector<std::string>& keys, 
     ++m_WaitingForRequests;
     m_TimeoutTime = Engine::Time::Game() + REQUEST_TIMEOUT;
     auto request = std::make_unique<Engine::WebRequest>(BuildAddress(keysWithHashes));
+    if (const std::string& file = Settings().TrustedCertificates(); !file.empty()) request->SetTrustedCertificates(file);
     Engine::WebRequest& sent = *request;
     m_Transfers.push_back({std::move(request), keys});
     sent.Send({this, &DataServerClient::OnTransferDone});

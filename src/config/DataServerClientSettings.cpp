@@ -9,6 +9,7 @@ void DataServerClientSettings::Describe(Engine::Class<DataServerClientSettings>&
         .Field("appName", &DataServerClientSettings::m_AppName)
         .Field("productionURL", &DataServerClientSettings::m_ProductionURL)
         .Field("developmentURL", &DataServerClientSettings::m_DevelopmentURL)
+        .Field("trustedCertificates", &DataServerClientSettings::m_TrustedCertificates)
         .Field("serverPublicKey", &DataServerClientSettings::m_ServerPublicKey);
 }
 

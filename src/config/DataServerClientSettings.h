@@ -17,6 +17,8 @@ public:
     // Empty for none. They are what the client starts with; the server can name others.
     const std::string& ProductionURL() const { return m_ProductionURL; }
     const std::string& DevelopmentURL() const { return m_DevelopmentURL; }
+    // Who vouches for the server, as a PEM file. Empty: whoever this machine trusts.
+    const std::string& TrustedCertificates() const { return m_TrustedCertificates; }
     // None, with an error in the log, when the setting can't be read.
     std::optional<Engine::Digests::RsaPublicKey> ServerPublicKey() const;
 
@@ -25,5 +27,6 @@ private:
     std::string m_AppName;
     std::string m_ProductionURL;
     std::string m_DevelopmentURL;
+    std::string m_TrustedCertificates;
     std::string m_ServerPublicKey; // <RSAKeyValue><Modulus>…</Modulus><Exponent>…</Exponent></RSAKeyValue>
 };

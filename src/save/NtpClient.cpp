@@ -1,27 +1,14 @@
 #include "save/NtpClient.h"
 
-#include "engine/base/Static.h"
 #include "save/NtpClientRequest.h"
+#include "save/TimeServerSettings.h"
 
 namespace {
-
-constexpr const char* PublicServer = "pool.ntp.org";
 constexpr int AttemptCount = 5;
-
-struct Server {
-    std::string hostName = PublicServer;
-    int port = 123;
-};
-Engine::Static<Server> s_Server;
-
 } // namespace
 
 NtpClient::NtpClient() = default;
 NtpClient::~NtpClient() = default;
-
-void NtpClient::UseServer(const std::string& hostName, int port) {
-    *s_Server = hostName.empty() ? Server() : Server{hostName, port};
-}
 
 void NtpClient::RequestInternetTime(const OnResponse& onResponse, const OnTimeout& onTimeout, float timeout) {
     m_ResponseReceived.Remove(onResponse);
@@ -29,7 +16,8 @@ void NtpClient::RequestInternetTime(const OnResponse& onResponse, const OnTimeou
     m_TimeoutElapsed.Remove(onTimeout);
     m_TimeoutElapsed.Add(onTimeout);
     if (m_Request) return;
-    m_Request = std::make_shared<NtpClientRequest>(s_Server->hostName, s_Server->port);
+    const auto server = Engine::Asset::LoadOrMake<TimeServerSettings>(TimeServerSettings::ResourcePath);
+    m_Request = std::make_shared<NtpClientRequest>(server->HostName(), server->Port());
     m_Request->AttemptCountMax = AttemptCount;
     m_Request->TimeoutDuration = timeout;
     m_Request->ResponseReceived = {this, &NtpClient::OnRequestResponseReceived};

@@ -19,9 +19,6 @@ public:
     // A callback given twice is told once.
     void RequestInternetTime(const OnResponse& onResponse, const OnTimeout& onTimeout, float timeout);
 
-    // Another server than the public one: for developers and tests. Empty: the public one again.
-    static void UseServer(const std::string& hostName, int port = 123);
-
 private:
     void OnRequestResponseReceived(NtpClientRequest& request);
     void OnRequestTimeoutElapsed(NtpClientRequest& request);
