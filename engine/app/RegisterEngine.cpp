@@ -3,6 +3,7 @@
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
+#include "engine/phone/RegisterPhone.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {
@@ -14,6 +15,7 @@ void RegisterEngine() {
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
     RegisterGraphics(registry);
+    RegisterPhone(registry);
 }
 
 } // namespace Engine

@@ -62,6 +62,12 @@ void Window::BeginFrame() {
     }
 }
 
+bool Window::Minimize() {
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    if (window) SDL_MinimizeWindow(window);
+    return window != nullptr;
+}
+
 void Window::Render() {
     Camera::RenderAll();
 }

@@ -32,6 +32,8 @@ public:
     bool IsClosed() const { return m_IsClosed; }
     // Told of everything that happened since the last frame, before the updates.
     static Event<const SDL_Event&>& EventArrived();
+    // To the background, as the back key does on a phone. False if there is no window.
+    static bool Minimize();
 
     void BeginFrame() override;
     void Render() override;
