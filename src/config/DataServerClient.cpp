@@ -120,7 +120,7 @@ void DataServerClient::Initialize(const DataServerClientSettings& settings, std:
         TakeServerAddress(m_Configuration.get());
     }
     if (!url.empty()) m_ServerUrl = url;
-    m_Parameters.Set("v", Utils::GetApplicationVersion());
+    m_Parameters.Set("v", Utils::GetNativeApplicationVersion());
     m_Parameters.Set("b", settings.BrandName());
     m_Parameters.Set("a", settings.AppName());
     m_Parameters.Set("p", GOOGLEPLAY_PLATFORM_NAME + UniqueProjectIdentifier::GlobalIdentifier());
@@ -137,7 +137,7 @@ void DataServerClient::TakeServerAddress(DynamicConfiguration* configuration) {
 
 // Answers that another version of the game got are never read.
 void DataServerClient::CheckCacheVersion() {
-    const std::string version = Utils::GetApplicationVersion();
+    const std::string version = Utils::GetNativeApplicationVersion();
     if (version.empty()) return;
     if (Engine::Preferences::GetText(CacheVersionKey) == version) return;
     Cache().Delete();
@@ -146,7 +146,7 @@ void DataServerClient::CheckCacheVersion() {
 }
 
 void DataServerClient::Clear() {
-    SingletonComponentOf::Clear();
+    SingletonComponent::Clear();
     StopEverything();
     m_Requests.clear();
     if (!ZuvekInternetReachability::IsInstanceNull())

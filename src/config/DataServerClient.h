@@ -16,8 +16,9 @@
 
 class DataServerClientConfiguration;
 class DataServerClientSettings;
+class DynamicConfiguration;
 
-class DataServerClient : public SingletonComponentOf<DataServerClient> {
+class DataServerClient : public SingletonComponent<DataServerClient> {
 public:
     // What happens to a second request for a key that is still in the queue.
     enum class eDataServerCallbackMode {
@@ -34,7 +35,7 @@ public:
     DataServerClient();
     ~DataServerClient() override;
 
-    using SingletonComponentOf::Initialize;
+    using SingletonComponent::Initialize;
     // Requests are held until then. An address given here comes before the configured one.
     void Initialize(const DataServerClientSettings& settings, std::string_view url, eDataServerCallbackMode callbackMode);
     // Listeners are held once.

@@ -1,5 +1,6 @@
 #include "config/DataServerClientSettings.h"
 
+#include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "engine/platform/Xml.h"
 

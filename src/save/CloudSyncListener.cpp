@@ -21,12 +21,12 @@ void CloudSyncListener::Describe(Engine::Class<CloudSyncListener>& type) {
 
 void CloudSyncListener::OnStarted() {
     Observer::OnStarted();
-    if (Subject* flowManager = FindFlowManager()) flowManager->RegisterObserver(this);
+    if (Subject* flowManager = FindFlowManager()) flowManager->RegisterObserver(*this);
 }
 
 void CloudSyncListener::OnDestroyed() {
     Observer::OnDestroyed();
-    if (Subject* flowManager = FindFlowManager()) flowManager->UnregisterObserver(this);
+    if (Subject* flowManager = FindFlowManager()) flowManager->UnregisterObserver(*this);
 }
 
 void CloudSyncListener::OnNotify(ISubject& subject, const Engine::Value& args) {

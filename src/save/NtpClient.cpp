@@ -3,6 +3,8 @@
 #include "save/NtpClientRequest.h"
 #include "save/TimeServerSettings.h"
 
+#include <utility>
+
 namespace {
 constexpr int AttemptCount = 5;
 } // namespace

@@ -66,13 +66,13 @@ SaveManager::SaveManager() = default;
 SaveManager::~SaveManager() = default;
 
 void SaveManager::Initialize() {
-    SingletonComponentOf::Initialize();
+    SingletonComponent::Initialize();
     if (!*s_Loaded) Load();
 }
 
 void SaveManager::Clear() {
     if (m_HasUnsavedSecureValues) SaveFile(m_SecureSaveFile.get());
-    SingletonComponentOf::Clear();
+    SingletonComponent::Clear();
     m_CloudKeys.clear();
     m_SecureKeys.clear();
     m_SecureSaveFile.reset();

@@ -20,7 +20,7 @@ class IUserPreferences;
 class SaveManagerConfiguration;
 class SignedSaveFile;
 
-class SaveManager : public SingletonComponentOf<SaveManager> {
+class SaveManager : public SingletonComponent<SaveManager> {
 public:
     static constexpr const char* SIGNED_SAVE_FILE_DEBUG_TAG = "SignedSaveFile";
     static constexpr bool m_UseUniqueIdentifierInEncryption = true;

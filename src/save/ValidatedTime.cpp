@@ -54,7 +54,7 @@ void ValidatedTime::InitializeOnLoad() {
 }
 
 void ValidatedTime::Initialize() {
-    SingletonComponentOf::Initialize();
+    SingletonComponent::Initialize();
     Get().configuration = DynamicConfiguration::Create<ValidatedTimeConfiguration>();
     if (!SaveManager::IsInstanceNull()) {
         SaveManager::Instance().AddEncryptedKey(SECONDS_SINCE_SERVER_RESPONSE);

@@ -11,7 +11,7 @@
 class NtpClient;
 class ValidatedTimeConfiguration;
 
-class ValidatedTime : public SingletonComponentOf<ValidatedTime> {
+class ValidatedTime : public SingletonComponent<ValidatedTime> {
 public:
     static constexpr const char* DEBUG_TAG = "ValidatedTime";
     static void Describe(Engine::Class<ValidatedTime>& type);
