@@ -1,11 +1,13 @@
 #include "engine/app/Application.h"
 
+#include "engine/animation/Animation.h"
 #include "engine/app/Probes.h"
 #include "engine/app/Script.h"
 #include "engine/app/Toddler.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
+#include "engine/graphics/Drawing.h"
 #include "engine/graphics/Picture.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Files.h"
@@ -106,6 +108,8 @@ bool Application::OpenWindow(const std::string& title) {
 // Who takes part in a frame, in this order. A new part of the engine adds its line here.
 void Application::AddSystems() {
     m_Loop->Add(std::make_unique<Input>());
+    m_Loop->Add(std::make_unique<Animation>());
+    m_Loop->Add(std::make_unique<Drawing>());
     if (m_Options.Has("toddler")) {
         const double seconds = ReadSeconds(m_Options.Get("toddler"));
         m_Toddler = &m_Loop->Add(std::make_unique<Toddler>(seconds));

@@ -1,9 +1,12 @@
 #include "engine/app/RegisterEngine.h"
 
+#include "engine/animation/RegisterAnimation.h"
+#include "engine/canvas/RegisterCanvas.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
 #include "engine/phone/RegisterPhone.h"
+#include "engine/physics/RegisterPhysics.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {
@@ -14,8 +17,11 @@ void RegisterEngine() {
     registry.Add<Component>("Component");
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
+    RegisterAnimation(registry);
     RegisterGraphics(registry);
     RegisterPhone(registry);
+    RegisterPhysics(registry);
+    RegisterCanvas(registry);
 }
 
 } // namespace Engine

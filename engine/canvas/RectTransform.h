@@ -13,7 +13,7 @@ namespace Engine {
 template <class T>
 class Class;
 
-class RectTransform final : public Component, public CanvasElement {
+class RectTransform : public Component, public CanvasElement {
 public:
     static void Describe(Class<RectTransform>& type);
     static RectTransform* Of(const SceneObject& object);

@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
-#include "engine/graphics/Camera.h"
 #include "engine/graphics/Device.h"
 #include "engine/graphics/Picture.h"
 #include "engine/graphics/Screen.h"
@@ -53,13 +52,19 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-void Window::BeginFrame() {
+Event<const SDL_Event&>& Window::EventArrived() {
+    return *s_EventArrived;
+}
+
+bool Window::PumpEvents() {
+    bool isOpen = true;
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        if (event.type == SDL_QUIT) m_IsClosed = true;
+        if (event.type == SDL_QUIT) isOpen = false;
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) UpdateSize();
         s_EventArrived->Raise(event);
     }
+    return isOpen;
 }
 
 bool Window::Minimize() {
@@ -68,11 +73,7 @@ bool Window::Minimize() {
     return window != nullptr;
 }
 
-void Window::Render() {
-    Camera::RenderAll();
-}
-
-void Window::EndFrame() {
+void Window::Present() {
     Picture::CopyToWindow();
     SDL_GL_SwapWindow(m_Window);
     Device::FinishFrame();

@@ -1,9 +1,7 @@
 #pragma once
-// The window, or a hidden picture of the same kind where there is no display. Owned by the frame loop.
-// It brings the graphics device, keeps the facts in Screen, hands every event on to whoever listens, and shows in each
-// frame what the cameras drew.
+// The window, or a hidden picture of the same kind where there is no display. Owned by the application, and outlives
+// all that draws. It brings the graphics device, keeps the facts in Screen, and hands every event on to whoever listens.
 
-#include "engine/app/FrameLoop.h"
 #include "engine/base/Event.h"
 
 #include <string>
@@ -13,7 +11,7 @@ struct SDL_Window;
 
 namespace Engine {
 
-class Window final : public FrameSystem {
+class Window {
 public:
     struct Options {
         std::string title;
@@ -24,27 +22,24 @@ public:
     Window() = default;
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
-    ~Window() override;
+    ~Window();
     // False, with an error in the log, where nothing can be drawn. There is one at a time.
     bool Open(const Options& options);
 
-    // The player wants to go.
-    bool IsClosed() const { return m_IsClosed; }
-    // Told of everything that happened since the last frame, before the updates.
+    // Everything that happened since the last call goes to the listeners. False once the player closed the window.
+    bool PumpEvents();
     static Event<const SDL_Event&>& EventArrived();
     // To the background, as the back key does on a phone. False if there is no window.
     static bool Minimize();
 
-    void BeginFrame() override;
-    void Render() override;
-    void EndFrame() override;
+    // Shows the picture that the cameras drew, and ends the frame for the device.
+    void Present();
 
 private:
     void UpdateSize();
 
     SDL_Window* m_Window = nullptr;
     void* m_Context = nullptr;
-    bool m_IsClosed = false;
 };
 
 } // namespace Engine

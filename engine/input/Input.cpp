@@ -1,9 +1,15 @@
 #include "engine/input/Input.h"
 
 #include "engine/base/Time.h"
+#include "engine/graphics/Window.h"
 #include "engine/input/InputState.h"
+#include "engine/input/WindowInput.h"
 
 namespace Engine {
+
+Input::Input() {
+    Window::EventArrived().Add(Callback<const SDL_Event&>(this, &WindowInput::Take));
+}
 
 const std::vector<Touch>& Input::GetTouches() {
     return InputState::Get().touches;

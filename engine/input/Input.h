@@ -12,6 +12,8 @@ namespace Engine {
 
 class Input final : public FrameSystem {
 public:
+    Input(); // listens to the window
+
     // In the order in which the fingers came down. The mouse's left button is a finger too.
     static const std::vector<Touch>& GetTouches();
     // While it is off, a finger counts only if no other one is down.

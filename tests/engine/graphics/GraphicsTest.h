@@ -2,6 +2,7 @@
 // A fixture with a small hidden window, and pictures to look at what was drawn.
 
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Drawing.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/Picture.h"
@@ -15,9 +16,12 @@ protected:
         Engine::Window::Options options;
         options.isHeadless = true;
         options.width = options.height = 64;
-        auto window = std::make_unique<Engine::Window>();
-        EXPECT_TRUE(window->Open(options));
-        m_Loop.Add(std::move(window));
+        EXPECT_TRUE(m_Window.Open(options));
+        m_Loop.Add(std::make_unique<Engine::Drawing>());
+    }
+    void Step() {
+        EngineTest::Step();
+        m_Window.Present();
     }
 
     // One unit is one pixel; the middle of the picture is at the world's origin.
@@ -58,4 +62,7 @@ protected:
         const uint8_t* pixel = image.GetPixels() + (size_t(y) * image.GetWidth() + x) * 4;
         return Engine::Text::Format("{0} {1} {2} {3}", int(pixel[0]), int(pixel[1]), int(pixel[2]), int(pixel[3]));
     }
+
+private:
+    Engine::Window m_Window;
 };
