@@ -4,12 +4,17 @@
 #include "engine/app/Probes.h"
 #include "engine/app/Script.h"
 #include "engine/app/Toddler.h"
+#include "engine/audio/AudioSystem.h"
+#include "engine/audio/Mixer.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/graphics/Drawing.h"
 #include "engine/graphics/Picture.h"
 #include "engine/input/Input.h"
+#include "engine/phone/NativeLayer.h"
+#include "engine/phone/Reachability.h"
+#include "engine/phone/SystemInfo.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/World.h"
@@ -110,6 +115,10 @@ void Application::AddSystems() {
     m_Loop->Add(std::make_unique<Input>());
     m_Loop->Add(std::make_unique<Animation>());
     m_Loop->Add(std::make_unique<Drawing>());
+    m_Loop->Add(std::make_unique<NativeLayer>());
+    const bool isHeard = m_Step == 0.0 && !m_Options.Has("headless");
+    m_Loop->Add(std::make_unique<AudioSystem>(isHeard ? AudioSystem::Pace::Device : AudioSystem::Pace::Frames));
+    if (m_Options.Has("sound")) Mixer::RecordToFile(m_Options.Get("sound"));
     if (m_Options.Has("toddler")) {
         const double seconds = ReadSeconds(m_Options.Get("toddler"));
         m_Toddler = &m_Loop->Add(std::make_unique<Toddler>(seconds));
@@ -118,6 +127,8 @@ void Application::AddSystems() {
 
 int Application::Play() {
     m_Game.registerClasses();
+    if (!SystemInfo::UseDevice(m_Options.Get("device"), m_Options.Get("language"))) return 2;
+    Reachability::Use(m_Options.Get("internet"));
     AddSystems();
     if (m_Options.Has("script")) {
         std::string error;

@@ -2,6 +2,7 @@
 
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/canvas/RegisterCanvas.h"
+#include "engine/audio/RegisterAudio.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
@@ -18,6 +19,7 @@ void RegisterEngine() {
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
     RegisterAnimation(registry);
+    RegisterAudio(registry);
     RegisterGraphics(registry);
     RegisterPhone(registry);
     RegisterPhysics(registry);
