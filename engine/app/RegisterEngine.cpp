@@ -22,8 +22,14 @@ void RegisterEngine() {
     RegisterAudio(registry);
     RegisterGraphics(registry);
     RegisterPhone(registry);
+    RegisterAudio(registry);
+    RegisterGraphics(registry);
+    RegisterAnimation();
+    RegisterAnimation(registry);
+    RegisterGraphics(registry);
     RegisterPhysics(registry);
     RegisterCanvas(registry);
+    RegisterPhone(registry);
 }
 
 } // namespace Engine
