@@ -13,6 +13,8 @@ CommandLine::CommandLine(std::vector<Option> more)
           {"size", "1024x768", "the window's size in pixels"},
           {"scene", "NAME", "starts with this scene"},
           {"language", "fr-CA", "the device's language"},
+          {"device", "NAME", "as if on the device that 'Phone/NAME.asset' tells of"},
+          {"internet", "no", "whether the internet can be reached: yes, no, or an address that is asked"},
           {"seed", "N", "makes chance repeatable"},
           {"step", "1/60", "every frame lasts exactly this many seconds of the game's time"},
           {"data", "FOLDER", "saves and preferences go here, apart from the player's own"},
