@@ -1,3 +1,4 @@
+#include "LoadHooks.h"
 #include "RegisterGame.h"
 #include "engine/app/Application.h"
 
@@ -5,7 +6,7 @@ int main(int count, char** arguments) {
     Engine::Application::Game game;
     game.title = "Tavrin Fair";
     game.registerClasses = RegisterGame;
-    game.beforeFirstScene = nullptr;
-    game.afterFirstScene = nullptr;
+    game.beforeFirstScene = RunHooksBeforeFirstScene;
+    game.afterFirstScene = RunHooksAfterFirstScene;
     return Engine::Application::Run(count, arguments, game);
 }

@@ -4,6 +4,8 @@
 #include "engine/app/Probes.h"
 #include "engine/app/Script.h"
 #include "engine/app/Toddler.h"
+#include "engine/audio/AudioSystem.h"
+#include "engine/audio/Mixer.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
@@ -110,6 +112,9 @@ void Application::AddSystems() {
     m_Loop->Add(std::make_unique<Input>());
     m_Loop->Add(std::make_unique<Animation>());
     m_Loop->Add(std::make_unique<Drawing>());
+    const bool isHeard = m_Step == 0.0 && !m_Options.Has("headless");
+    m_Loop->Add(std::make_unique<AudioSystem>(isHeard ? AudioSystem::Pace::Device : AudioSystem::Pace::Frames));
+    if (m_Options.Has("sound")) Mixer::RecordToFile(m_Options.Get("sound"));
     if (m_Options.Has("toddler")) {
         const double seconds = ReadSeconds(m_Options.Get("toddler"));
         m_Toddler = &m_Loop->Add(std::make_unique<Toddler>(seconds));

@@ -20,6 +20,7 @@ CommandLine::CommandLine(std::vector<Option> more)
           {"toddler", "SECONDS", "random touches; the exit code is 1 after an error or a standstill"},
           {"seconds", "SECONDS", "ends by itself after this much of the game's time"},
           {"screenshot", "FILE", "saves the last picture as PNG"},
+          {"sound", "FILE", "saves all that is heard as WAV"},
           {"tree", nullptr, "prints the live scenes at the end"},
           {"stats", nullptr, "prints one line of JSON at the end: frame times, draw calls, memory"},
           {"quiet", nullptr, "logs only warnings and errors"},

@@ -2,9 +2,11 @@
 
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/canvas/RegisterCanvas.h"
+#include "engine/audio/RegisterAudio.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
+#include "engine/phone/RegisterPhone.h"
 #include "engine/physics/RegisterPhysics.h"
 #include "engine/scene/Transform.h"
 
@@ -16,10 +18,14 @@ void RegisterEngine() {
     registry.Add<Component>("Component");
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
+    RegisterAudio(registry);
+    RegisterGraphics(registry);
+    RegisterAnimation();
     RegisterAnimation(registry);
     RegisterGraphics(registry);
     RegisterPhysics(registry);
     RegisterCanvas(registry);
+    RegisterPhone(registry);
 }
 
 } // namespace Engine

@@ -3,20 +3,21 @@
 // resources, which give the same clip for the same path.
 
 #include "engine/audio/SoundData.h"
-#include "engine/base/Object.h"
+#include "engine/resources/Resources.h"
 
 #include <memory>
 #include <span>
 #include <string>
 #include <string_view>
-#include <vector>
 
 namespace Engine {
 
-class AudioClip final : public Object {
+class AudioClip final : public Resource {
 public:
+    static const ResourceKind Kind;
+
     // From the content of an Ogg Vorbis file. None if it isn't one; then `problem` tells why.
-    static std::shared_ptr<AudioClip> FromOgg(std::string_view name, std::vector<char> file, std::string& problem);
+    static std::shared_ptr<AudioClip> FromOgg(std::string_view name, std::string file, std::string& problem);
     // From interleaved samples.
     static std::shared_ptr<AudioClip> FromSamples(std::string_view name, int sampleRate, int channels,
                                                   std::span<const int16_t> samples);
@@ -37,7 +38,7 @@ private:
     std::string m_Name;
     SoundFormat m_Format;
     std::shared_ptr<SoundData> m_Data;
-    std::shared_ptr<const std::vector<char>> m_File; // of a long clip, in place of the data
+    std::shared_ptr<const std::string> m_File; // of a long clip, in place of the data
 };
 
 } // namespace Engine

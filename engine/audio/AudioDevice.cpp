@@ -1,6 +1,7 @@
 #include "engine/audio/AudioDevice.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 
 #include <SDL.h>
 
@@ -49,6 +50,22 @@ void AudioDevice::Close() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     m_Id = 0;
     m_Latency = 0.0;
+}
+
+std::string_view AudioDevice::FindRoute() {
+    char* name = nullptr;
+    SDL_AudioSpec spec;
+    if (SDL_GetDefaultAudioInfo(&name, &spec, 0) != 0) return RouteOf("");
+    const std::string_view route = RouteOf(name ? name : "");
+    SDL_free(name);
+    return route;
+}
+
+std::string_view AudioDevice::RouteOf(std::string_view outputName) {
+    const std::string name = Text::Lower(outputName);
+    for (const char* word : {"headphone", "headset", "earphone", "earbud"})
+        if (name.find(word) != std::string::npos) return "Headphones";
+    return "Speaker";
 }
 
 } // namespace Engine

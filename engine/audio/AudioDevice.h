@@ -1,7 +1,7 @@
 #pragma once
 // The machine's sound output, behind SDL. Owned by the mixer, which fills its blocks on the device's own thread.
 
-#include <string>
+#include <string_view>
 
 namespace Engine {
 
@@ -18,6 +18,11 @@ public:
     bool IsOpen() const { return m_Id != 0; }
     // Seconds between the filling of a block and its sound.
     double GetLatency() const { return m_Latency; }
+
+    // Which way the machine's sound goes out now, in the words that the game knows: "Speaker" or "Headphones".
+    static std::string_view FindRoute();
+    // The same for an output of this name.
+    static std::string_view RouteOf(std::string_view outputName);
 
 private:
     unsigned m_Id = 0;

@@ -18,7 +18,7 @@ struct VorbisDecoder::Reader {
     static size_t Read(void* to, size_t size, size_t count, void* self) {
         auto& reader = *static_cast<Reader*>(self);
         size_t length = std::min(size * count, reader.bytes->size() - reader.at);
-        std::memcpy(to, reader.bytes->data() + reader.at, length);
+        if (length) std::memcpy(to, reader.bytes->data() + reader.at, length);
         reader.at += length;
         return size ? length / size : 0;
     }

@@ -5,13 +5,12 @@
 
 #include <memory>
 #include <string>
-#include <vector>
 
 namespace Engine {
 
 class VorbisDecoder final : public SoundDecoder {
 public:
-    using Bytes = std::shared_ptr<const std::vector<char>>;
+    using Bytes = std::shared_ptr<const std::string>;
 
     // None if it isn't a whole Ogg Vorbis file of one or two channels; then `problem` tells why.
     static std::unique_ptr<VorbisDecoder> Open(Bytes file, std::string& problem);

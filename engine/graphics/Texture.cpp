@@ -59,7 +59,7 @@ const ResourceKind Texture::Kind = {
 Texture::Texture(Image image, TextureFormat format)
     : m_Width(image.GetWidth()), m_Height(image.GetHeight()), m_Format(format), m_Waiting(std::move(image)) {}
 
-Texture::Texture(int width, int height) : m_Width(width), m_Height(height) {}
+Texture::Texture(int width, int height, TextureFormat format) : m_Width(width), m_Height(height), m_Format(format) {}
 
 Texture::~Texture() {
     Device::DeleteTexture(m_Context, m_Handle);

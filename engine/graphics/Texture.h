@@ -62,7 +62,7 @@ public:
 
 protected:
     // For a picture that is made on the device.
-    Texture(int width, int height);
+    Texture(int width, int height, TextureFormat format = TextureFormat::Color);
     // Makes the device's texture. Called when it is first needed, in the midst of drawing.
     virtual void Upload() const;
     // The device's texture of this size and these bytes, which may be none.

@@ -67,6 +67,12 @@ bool Window::PumpEvents() {
     return isOpen;
 }
 
+bool Window::Minimize() {
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    if (window) SDL_MinimizeWindow(window);
+    return window != nullptr;
+}
+
 void Window::Present() {
     Picture::CopyToWindow();
     SDL_GL_SwapWindow(m_Window);

@@ -1,7 +1,12 @@
 #include "core/RegisterCore.h"
 
+#include "core/InterpolationAnimation.h"
+#include "core/InterpolationAnimationPauseHandler.h"
 #include "core/Observer.h"
+#include "core/ProjectMetadata.h"
+#include "core/SceneObjectPool.h"
 #include "core/SubjectObserver.h"
+#include "core/UniqueProjectIdentifier.h"
 #include "core/UpdateRunner.h"
 #include "engine/data/Describe.h"
 
@@ -11,4 +16,10 @@ void RegisterCore() {
     registry.Add<Observer>("Observer");
     registry.Add<SubjectObserver>("SubjectObserver");
     registry.Add<UpdateRunner>("UpdateRunner");
+    registry.Add<InterpolationAnimation>("InterpolationAnimation");
+    registry.Add<InterpolationAnimationPauseHandler>("InterpolationAnimationPauseHandler");
+    registry.Add<SceneObjectPool>("SceneObjectPool");
+    registry.Add<SceneObjectPoolTag>("SceneObjectPoolTag");
+    registry.Add<ProjectMetadata>("ProjectMetadata");
+    registry.Add<UniqueProjectIdentifier>("UniqueProjectIdentifier");
 }

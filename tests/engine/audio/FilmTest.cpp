@@ -1,8 +1,11 @@
 #include "engine/audio/Film.h"
+#include "engine/audio/FilmScreen.h"
 #include "engine/audio/Mixer.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/base/Threads.h"
+#include "engine/graphics/Picture.h"
+#include "engine/graphics/Window.h"
 
 #include <cmath>
 #include <ctime>
@@ -67,6 +70,42 @@ TEST_F(FilmTest, PictureAndSoundStayTogether) {
     }
 }
 
+TEST_F(FilmTest, ItsColorsReachTheScreen) {
+    Window window;
+    Window::Options options;
+    options.isHeadless = true;
+    options.width = 200;
+    options.height = 100;
+    ASSERT_TRUE(window.Open(options));
+    FilmScreen screen;
+    for (const char* file : {"tests/data/film/Colors.mp4", "tests/data/film/ColorsHd.mp4"}) { // red above blue
+        Film film(file, "");
+        screen.Show(film.GetPicture());
+        screen.Draw(FilmScale::FitBest);
+        const Image image = Picture::Get()->ReadImage();
+        const auto isLike = [&](int x, int y, Color color) {
+            const Color seen = image.GetPixel(x, y);
+            return std::abs(seen.r - color.r) + std::abs(seen.g - color.g) + std::abs(seen.b - color.b) < 0.06f;
+        };
+        EXPECT_TRUE(isLike(100, 75, {1, 0, 0, 1})) << file;
+        EXPECT_TRUE(isLike(100, 25, {0, 0, 1, 1})) << file;
+        EXPECT_TRUE(isLike(10, 50, Color::Black)) << file << ": the sides stay free";
+    }
+}
+
+TEST(FilmScreenTest, EveryScaleKeepsTheFilmsShape) {
+    struct {
+        FilmScale scale;
+        Rect place;
+    } cases[] = {{FilmScale::None, {350, 150, 100, 100}},
+                 {FilmScale::FitBest, {200, 0, 400, 400}},
+                 {FilmScale::FitHeight, {200, 0, 400, 400}},
+                 {FilmScale::FitWidth, {0, -200, 800, 800}},
+                 {FilmScale::FullScreen, {0, -200, 800, 800}}};
+    for (const auto& [scale, place] : cases)
+        EXPECT_EQ(FilmScreen::Fit({100, 100}, {800, 400}, scale), place) << int(scale);
+}
+
 TEST_F(FilmTest, KeepsItsPlaceThroughAPause) {
     Film film(Flashes, "");
     const auto run = [&](int frames) {
@@ -95,24 +134,35 @@ TEST_F(FilmTest, WhatCantBeOpenedFailsAtOnce) {
     EXPECT_EQ(silent.GetState(), Film::State::Playing);
 }
 
-TEST_F(FilmTest, PlaysInRealTimeBesideTheGame) {
+TEST_F(FilmTest, PlaysInRealTimeOnTheSoftwareRenderer) {
+    Window window;
+    Window::Options options;
+    options.isHeadless = true;
+    ASSERT_TRUE(window.Open(options));
     Mixer::OpenDevice();
+    FilmScreen screen;
     Film film(Flashes, "");
     double farthest = 0.0;
-    int pictures = 0;
+    int pictures = 0, frames = 0;
     const FilmPicture* last = nullptr;
-    for (int waits = 0; waits < 600 && film.GetState() != Film::State::Ended; ++waits) {
-        const timespec pause = {0, 10'000'000};
+    const clock_t begin = clock();
+    for (; frames < 600 && film.GetState() != Film::State::Ended; ++frames) {
+        const timespec pause = {0, 5'000'000};
         nanosleep(&pause, nullptr);
         Jobs::DeliverAnswers();
-        Mixer::BeginFrame(0.01);
+        Mixer::BeginFrame(0.0);
         film.Update();
+        screen.Show(film.GetPicture());
+        screen.Draw(FilmScale::FitBest);
         if (film.GetState() != Film::State::Playing || film.GetPicture().get() == last) continue;
         last = film.GetPicture().get();
         ++pictures;
         farthest = std::max(farthest, film.GetPosition() - last->time);
     }
+    const double milliseconds = 1000.0 * double(clock() - begin) / CLOCKS_PER_SEC;
+    std::printf("%d pictures in %d frames, each frame took %.1f ms of processor time\n", pictures, frames,
+                milliseconds / frames);
     EXPECT_EQ(film.GetState(), Film::State::Ended);
     EXPECT_GT(pictures, 60); // of 75
-    EXPECT_LT(farthest, MostApart + 0.040); // a picture stands for a 25th of a second
+    EXPECT_LT(farthest, MostApart);
 }

@@ -30,7 +30,7 @@ int16_t Climbing(int i) { // every sample tells where it stands
 
 std::shared_ptr<AudioClip> LoadOgg(const char* name) {
     std::ifstream file(std::string("tests/data/audio/") + name, std::ios::binary);
-    std::vector<char> bytes((std::istreambuf_iterator<char>(file)), {});
+    std::string bytes((std::istreambuf_iterator<char>(file)), {});
     std::string problem;
     auto clip = AudioClip::FromOgg(name, std::move(bytes), problem);
     EXPECT_TRUE(clip) << problem;
@@ -226,12 +226,12 @@ TEST_F(MixerTest, FiltersSeeInterleavedBlocksOfOneLength) {
 
 TEST_F(MixerTest, DamagedFilesAreRefusedOrEndInSilence) {
     std::string problem;
-    EXPECT_FALSE(AudioClip::FromOgg("Text", {'n', 'o', ' ', 'o', 'g', 'g'}, problem));
+    EXPECT_FALSE(AudioClip::FromOgg("Text", "no ogg", problem));
     EXPECT_FALSE(problem.empty());
     EXPECT_FALSE(AudioClip::FromOgg("Empty", {}, problem));
 
     std::ifstream file("tests/data/audio/LongTone.ogg", std::ios::binary);
-    std::vector<char> bytes((std::istreambuf_iterator<char>(file)), {});
+    std::string bytes((std::istreambuf_iterator<char>(file)), {});
     for (size_t i = bytes.size() / 3; i < bytes.size() / 2; ++i)
         bytes[i] = char(i * 7);
     auto clip = AudioClip::FromOgg("Damaged", bytes, problem);
