@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/data/Template.h"
 #include "engine/input/Input.h"
+#include "engine/phone/Java.h"
 #include "engine/scene/AsyncOperation.h"
 #include "engine/scene/Transform.h"
 #include "input/TouchManager.h"
@@ -11,6 +12,7 @@
 #include "shell/LoadingScreen.h"
 #include "shell/SceneCameraSetup.h"
 #include "shell/View.h"
+#include "toolkit/DialogBuilder.h"
 
 #include <algorithm>
 
@@ -486,5 +488,5 @@ void FlowManager::SendAppToBackground() {
 Engine::Routine FlowManager::ExitAfterDelay() {
     constexpr float EXIT_DELAY = 0.5f;
     co_await Engine::Seconds(EXIT_DELAY);
-    NativeApp::MoveTaskToBack();
+    Engine::JavaObject::GetCurrentActivity().Call("moveTaskToBack", true);
 }

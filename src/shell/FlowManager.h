@@ -127,6 +127,7 @@ private:
 
     std::shared_ptr<Engine::Template> m_LoadingTemplate, m_OverlayTemplate;
     Engine::Ref<LoadingScreen> m_LoadingScreen;
+    bool m_IsLoadingScreenShown = false;
     Engine::Ref<Engine::SceneObject> m_OverlayInstance;
 
     bool m_IsAndroidBackButtonEnabled = true;
