@@ -2,11 +2,13 @@
 
 #include "core/RegisterCore.h"
 #include "graphics/RegisterGraphics.h"
+#include "input/RegisterInput.h"
 #include "native/RegisterNative.h"
 
 // One line for each folder that has classes of its own.
 void RegisterGame() {
     RegisterCore();
     RegisterGraphics();
+    RegisterInput();
     RegisterNative();
 }
