@@ -3,6 +3,7 @@
 #include "config/RegisterConfig.h"
 #include "core/RegisterCore.h"
 #include "graphics/RegisterGraphics.h"
+#include "input/RegisterInput.h"
 #include "native/RegisterNative.h"
 #include "save/RegisterSave.h"
 #include "shell/RegisterShell.h"
@@ -11,6 +12,7 @@
 void RegisterGame() {
     RegisterCore();
     RegisterGraphics();
+    RegisterInput();
     RegisterNative();
     RegisterShell();
     RegisterConfig();

@@ -49,7 +49,7 @@ void TouchController::SetTouchBehaviourType(eTouchBehaviour type) {
 }
 
 void TouchController::InitBehaviour() {
-    m_PreviousBehaviour = std::move(m_TouchBehaviour);
+    m_OldBehaviours.push_back(std::move(m_TouchBehaviour));
     switch (m_TouchBehaviourType) {
     case eTouchBehaviour::Drag: m_TouchBehaviour = std::make_unique<DragBehaviour>(*this); break;
     case eTouchBehaviour::Flick: m_TouchBehaviour = std::make_unique<FlickBehaviour>(*this); break;
@@ -67,6 +67,7 @@ void TouchController::SetActive(bool isActive) {
 }
 
 bool TouchController::OnTouchBegan(const TouchEvent& evt) {
+    m_OldBehaviours.clear();
     if (!m_IsActive) return false;
     NotifyObservers(State::TouchBegan);
     return m_TouchBehaviour->OnTouchBegan(evt);

@@ -52,7 +52,7 @@ private:
 
     std::unique_ptr<TouchableComponent> m_TouchableComponent;
     std::unique_ptr<TouchBehaviour> m_TouchBehaviour = std::make_unique<TouchBehaviour>(*this);
-    std::unique_ptr<TouchBehaviour> m_PreviousBehaviour; // it may have asked for the change itself
+    std::vector<std::unique_ptr<TouchBehaviour>> m_OldBehaviours; // one of them may have asked for the change
     eTouchBehaviour m_TouchBehaviourType = eTouchBehaviour::Standard;
     bool m_IsActive = true;
     TouchHandler::Priority m_TouchPriority = TouchHandler::Priority::Medium;

@@ -1,5 +1,6 @@
 #include "input/TouchHandler.h"
 
+#include "engine/base/Text.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"

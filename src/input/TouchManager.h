@@ -3,6 +3,8 @@
 // there, the most important first; who claims a finger gets everything else that it does. One for the whole game.
 
 #include "core/SingletonComponent.h"
+#include "engine/base/Event.h"
+#include "engine/physics/Physics.h"
 #include "input/sTouchHit.h"
 
 #include <deque>
@@ -10,9 +12,7 @@
 
 namespace Engine {
 class Camera;
-class Collider;
-struct RayHit;
-} // namespace Engine
+}
 
 class TouchManager : public SingletonComponent<TouchManager> {
 public:
