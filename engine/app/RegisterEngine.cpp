@@ -1,8 +1,8 @@
 #include "engine/app/RegisterEngine.h"
 
 #include "engine/animation/RegisterAnimation.h"
-#include "engine/canvas/RegisterCanvas.h"
 #include "engine/audio/RegisterAudio.h"
+#include "engine/canvas/RegisterCanvas.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
@@ -18,7 +18,12 @@ void RegisterEngine() {
     registry.Add<Component>("Component");
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
+    RegisterAnimation(registry);
     RegisterAudio(registry);
+    RegisterGraphics(registry);
+    RegisterPhone(registry);
+    RegisterAudio(registry);
+    RegisterAnimation(registry);
     RegisterGraphics(registry);
     RegisterAnimation(registry);
     RegisterPhysics(registry);
