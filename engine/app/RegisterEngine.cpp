@@ -19,8 +19,8 @@ void RegisterEngine() {
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
     RegisterAudio(registry);
-    RegisterAnimation(registry);
     RegisterGraphics(registry);
+    RegisterAnimation(registry);
     RegisterPhysics(registry);
     RegisterCanvas(registry);
     RegisterPhone(registry);
