@@ -1,9 +1,12 @@
 #include "RegisterGame.h"
 
+#include "config/RegisterConfig.h"
 #include "core/RegisterCore.h"
 #include "graphics/RegisterGraphics.h"
 #include "input/RegisterInput.h"
 #include "native/RegisterNative.h"
+#include "save/RegisterSave.h"
+#include "shell/RegisterShell.h"
 
 // One line for each folder that has classes of its own.
 void RegisterGame() {
@@ -11,4 +14,7 @@ void RegisterGame() {
     RegisterGraphics();
     RegisterInput();
     RegisterNative();
+    RegisterShell();
+    RegisterConfig();
+    RegisterSave();
 }
