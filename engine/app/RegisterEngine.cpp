@@ -1,8 +1,8 @@
 #include "engine/app/RegisterEngine.h"
 
 #include "engine/animation/RegisterAnimation.h"
-#include "engine/canvas/RegisterCanvas.h"
 #include "engine/audio/RegisterAudio.h"
+#include "engine/canvas/RegisterCanvas.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
@@ -20,16 +20,10 @@ void RegisterEngine() {
     registry.Add<Asset>("Asset");
     RegisterAnimation(registry);
     RegisterAudio(registry);
-    RegisterGraphics(registry);
-    RegisterPhone(registry);
-    RegisterAudio(registry);
-    RegisterGraphics(registry);
-    RegisterAnimation();
-    RegisterAnimation(registry);
-    RegisterGraphics(registry);
-    RegisterPhysics(registry);
     RegisterCanvas(registry);
+    RegisterGraphics(registry);
     RegisterPhone(registry);
+    RegisterPhysics(registry);
 }
 
 } // namespace Engine
