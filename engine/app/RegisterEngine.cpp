@@ -20,6 +20,10 @@ void RegisterEngine() {
     registry.Add<Asset>("Asset");
     RegisterAnimation(registry);
     RegisterAudio(registry);
+    RegisterAudio(registry);
+    RegisterGraphics(registry);
+    RegisterAnimation(registry);
+    RegisterPhysics(registry);
     RegisterCanvas(registry);
     RegisterGraphics(registry);
     RegisterPhone(registry);
