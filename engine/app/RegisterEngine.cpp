@@ -1,8 +1,8 @@
 #include "engine/app/RegisterEngine.h"
 
 #include "engine/animation/RegisterAnimation.h"
-#include "engine/audio/RegisterAudio.h"
 #include "engine/canvas/RegisterCanvas.h"
+#include "engine/audio/RegisterAudio.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
@@ -18,16 +18,12 @@ void RegisterEngine() {
     registry.Add<Component>("Component");
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
-    RegisterAnimation(registry);
-    RegisterAudio(registry);
     RegisterAudio(registry);
     RegisterGraphics(registry);
     RegisterAnimation(registry);
     RegisterPhysics(registry);
     RegisterCanvas(registry);
-    RegisterGraphics(registry);
     RegisterPhone(registry);
-    RegisterPhysics(registry);
 }
 
 } // namespace Engine
