@@ -17,6 +17,7 @@
 #include "engine/phone/SystemInfo.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/World.h"
 
 #include <SDL.h>
@@ -84,6 +85,11 @@ Application::Application(const CommandLine& options, const Game& game) : m_Optio
     m_Step = ReadSeconds(options.Get("step"));
     m_End = ReadSeconds(options.Get("seconds"));
     m_Loop = std::make_unique<FrameLoop>();
+    if (options.Has("content")) {
+        auto folders = Resources::GetFolders();
+        folders.insert(folders.begin(), options.Get("content"));
+        Resources::SetFolders(std::move(folders));
+    }
     Random::Seed(options.Has("seed") ? uint64_t(Text::ToInt64(options.Get("seed")).value_or(0))
                                      : uint64_t(std::chrono::system_clock::now().time_since_epoch().count()));
 }

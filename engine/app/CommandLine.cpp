@@ -18,6 +18,7 @@ CommandLine::CommandLine(std::vector<Option> more)
           {"seed", "N", "makes chance repeatable"},
           {"step", "1/60", "every frame lasts exactly this many seconds of the game's time"},
           {"data", "FOLDER", "saves and preferences go here, apart from the player's own"},
+          {"content", "FOLDER", "content that is looked up before the game's own"},
           {"script", "FILE", "plays by itself; the exit code is 0 only when all of the script happened"},
           {"toddler", "SECONDS", "random touches; the exit code is 1 after an error or a standstill"},
           {"seconds", "SECONDS", "ends by itself after this much of the game's time"},
