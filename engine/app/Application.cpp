@@ -12,6 +12,7 @@
 #include "engine/graphics/Drawing.h"
 #include "engine/graphics/Picture.h"
 #include "engine/input/Input.h"
+#include "engine/phone/MoviePlayer.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/World.h"
@@ -112,6 +113,7 @@ void Application::AddSystems() {
     m_Loop->Add(std::make_unique<Input>());
     m_Loop->Add(std::make_unique<Animation>());
     m_Loop->Add(std::make_unique<Drawing>());
+    m_Loop->Add(std::make_unique<MovieLayer>());
     const bool isHeard = m_Step == 0.0 && !m_Options.Has("headless");
     m_Loop->Add(std::make_unique<AudioSystem>(isHeard ? AudioSystem::Pace::Device : AudioSystem::Pace::Frames));
     if (m_Options.Has("sound")) Mixer::RecordToFile(m_Options.Get("sound"));

@@ -20,9 +20,7 @@ void RegisterEngine() {
     registry.Add<Asset>("Asset");
     RegisterAudio(registry);
     RegisterGraphics(registry);
-    RegisterAnimation();
     RegisterAnimation(registry);
-    RegisterGraphics(registry);
     RegisterPhysics(registry);
     RegisterCanvas(registry);
     RegisterPhone(registry);
