@@ -6,6 +6,7 @@
 #include "tools/workshop/pictures/PictureSources.h"
 #include "tools/workshop/pictures/Sheet.h"
 #include "tools/workshop/pictures/SvgRenderer.h"
+#include "tools/workshop/sounds/Sounds.h"
 
 #include <cstdio>
 
@@ -25,6 +26,14 @@ int Report(const std::vector<std::string>& errors) {
     return errors.empty() ? 0 : 1;
 }
 
+std::vector<const SpriteSource*> ListSprites(const std::vector<AtlasSource>& atlases) {
+    std::vector<const SpriteSource*> sprites;
+    for (const AtlasSource& atlas : atlases)
+        for (const SpriteSource& sprite : atlas.sprites)
+            sprites.push_back(&sprite);
+    return sprites;
+}
+
 int Build(const fs::path& source, const fs::path& output, const fs::path& nodeModules) {
     Store store(Store::DefaultCache(), output);
     std::vector<std::string> errors;
@@ -35,10 +44,22 @@ int Build(const fs::path& source, const fs::path& output, const fs::path& nodeMo
     PictureSources pictures(source / "art", baseSet);
     const AtlasMaker atlasMaker(store.Cache());
     const std::vector<AtlasSource> atlases = pictures.ReadAtlases(errors);
-    const std::vector<std::string> undrawn = atlasMaker.Draw(atlases);
+    const std::vector<TextureSource> textures = pictures.ReadTextures(errors);
+    std::vector<const SpriteSource*> sprites = ListSprites(atlases);
+    for (const TextureSource& texture : textures)
+        sprites.push_back(&texture.picture);
+    const std::vector<std::string> undrawn = atlasMaker.Draw(sprites);
     errors.insert(errors.end(), undrawn.begin(), undrawn.end());
     for (const AtlasSource& atlas : atlases)
         products.push_back(atlasMaker.Describe(atlas));
+    for (const TextureSource& texture : textures)
+        products.push_back(atlasMaker.Describe(texture));
+
+
+    for (const auto list : {ListMusic, ListEffects, ListVoices}) {
+        std::vector<Product> sounds = list(source / "audio", errors);
+        std::move(sounds.begin(), sounds.end(), std::back_inserter(products));
+    }
 
     return Report(errors.empty() ? store.Deliver(products) : errors);
 }
@@ -52,14 +73,10 @@ int WriteSheetOf(const fs::path& source, const fs::path& nodeModules, const std:
     const AtlasMaker atlasMaker(Store::DefaultCache());
     std::vector<AtlasSource> atlases = pictures.ReadAtlases(errors);
     std::erase_if(atlases, [&](const AtlasSource& atlas) { return atlas.path.find(word) == std::string::npos; });
-    const std::vector<std::string> undrawn = atlasMaker.Draw(atlases);
+    const std::vector<const SpriteSource*> sprites = ListSprites(atlases);
+    const std::vector<std::string> undrawn = atlasMaker.Draw(sprites);
     errors.insert(errors.end(), undrawn.begin(), undrawn.end());
     if (!errors.empty()) return Report(errors);
-
-    std::vector<const SpriteSource*> sprites;
-    for (const AtlasSource& atlas : atlases)
-        for (const SpriteSource& sprite : atlas.sprites)
-            sprites.push_back(&sprite);
     if (sprites.empty()) return Report({"No atlas has \"" + word + "\" in its path."});
     WriteSheet(atlasMaker, sprites, size, file);
     return 0;

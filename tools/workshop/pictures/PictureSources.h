@@ -1,5 +1,5 @@
 // Reads the SVG files below content/source/art/ and turns each sprite into one SVG document that needs nothing else.
-// parts/NAME.svg holds what is placed with <use href="NAME:ID"/>; SpriteCollections/… holds the atlases.
+// parts/NAME.svg holds what is placed with <use href="NAME:ID"/>, SpriteCollections/… the atlases, Textures/ the rest.
 #pragma once
 
 #include <filesystem>
@@ -28,6 +28,12 @@ struct AtlasSource {
     std::vector<SpriteSource> sprites;
 };
 
+/** Pictures that need a file of their own, such as brushes and masks; their boxes count pixels. */
+struct TextureSource {
+    std::string path; ///< Textures/NAME, without extension
+    SpriteSource picture;
+};
+
 class PictureSources {
 public:
     PictureSources(std::filesystem::path artFolder, BaseSet& baseSet);
@@ -35,11 +41,12 @@ public:
 
     /** Atlases with a fault are left out; what is wrong with them is added to the errors. */
     std::vector<AtlasSource> ReadAtlases(std::vector<std::string>& errors);
+    std::vector<TextureSource> ReadTextures(std::vector<std::string>& errors);
 
 private:
     friend class SpriteWriter;
 
-    AtlasSource ReadAtlas(const std::filesystem::path& file);
+    std::vector<SpriteSource> ReadSprites(const std::filesystem::path& file);
     /** A file of parts by its name, or one picture of the base set as "emoji:NAME". Null when there is none. */
     const SvgFile* FindParts(const std::string& name);
 
