@@ -1,6 +1,7 @@
 // The workshop's command line. The build calls `build`; the other commands are for whoever draws.
 #include "tools/workshop/base/SourceError.h"
 #include "tools/workshop/base/Store.h"
+#include "tools/workshop/fonts/Fonts.h"
 #include "tools/workshop/pictures/AtlasMaker.h"
 #include "tools/workshop/pictures/BaseSet.h"
 #include "tools/workshop/pictures/PictureSources.h"
@@ -56,10 +57,13 @@ int Build(const fs::path& source, const fs::path& output, const fs::path& nodeMo
         products.push_back(atlasMaker.Describe(texture));
 
 
-    for (const auto list : {ListMusic, ListEffects, ListVoices}) {
-        std::vector<Product> sounds = list(source / "audio", errors);
-        std::move(sounds.begin(), sounds.end(), std::back_inserter(products));
-    }
+    const auto add = [&](std::vector<Product> more) {
+        std::move(more.begin(), more.end(), std::back_inserter(products));
+    };
+    add(ListMusic(source / "audio", errors));
+    add(ListEffects(source / "audio", errors));
+    add(ListVoices(source / "audio", errors));
+    add(ListFonts(source.parent_path(), nodeModules, errors));
 
     return Report(errors.empty() ? store.Deliver(products) : errors);
 }

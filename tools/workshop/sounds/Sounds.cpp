@@ -4,7 +4,7 @@
 #include "tools/workshop/base/Process.h"
 #include "tools/workshop/base/SourceError.h"
 #include "tools/workshop/sounds/SoundTools.h"
-#include "tools/workshop/sounds/TextTable.h"
+#include "tools/workshop/base/TextTable.h"
 #include "tools/workshop/sounds/Tune.h"
 
 #include <sstream>

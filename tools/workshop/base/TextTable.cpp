@@ -1,4 +1,4 @@
-#include "tools/workshop/sounds/TextTable.h"
+#include "tools/workshop/base/TextTable.h"
 
 #include "tools/workshop/base/Files.h"
 #include "tools/workshop/base/SourceError.h"
