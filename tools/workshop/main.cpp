@@ -1,6 +1,7 @@
 // The workshop's command line. The build calls `build`; the other commands are for whoever draws.
 #include "tools/workshop/base/SourceError.h"
 #include "tools/workshop/base/Store.h"
+#include "tools/workshop/films/Films.h"
 #include "tools/workshop/fonts/Fonts.h"
 #include "tools/workshop/pictures/AtlasMaker.h"
 #include "tools/workshop/pictures/BaseSet.h"
@@ -44,9 +45,11 @@ int Build(const fs::path& source, const fs::path& output, const fs::path& nodeMo
     BaseSet baseSet(nodeModules, store.Cache());
     PictureSources pictures(source / "art", baseSet);
     const AtlasMaker atlasMaker(store.Cache());
-    const std::vector<AtlasSource> atlases = pictures.ReadAtlases(errors);
+    const std::vector<AtlasSource> atlases = pictures.ReadAtlases("SpriteCollections", errors);
     const std::vector<TextureSource> textures = pictures.ReadTextures(errors);
-    std::vector<const SpriteSource*> sprites = ListSprites(atlases);
+    std::vector<AtlasSource> filmAtlases = pictures.ReadAtlases("Films", errors);
+    std::copy(atlases.begin(), atlases.end(), std::back_inserter(filmAtlases));
+    std::vector<const SpriteSource*> sprites = ListSprites(filmAtlases);
     for (const TextureSource& texture : textures)
         sprites.push_back(&texture.picture);
     const std::vector<std::string> undrawn = atlasMaker.Draw(sprites);
@@ -63,6 +66,7 @@ int Build(const fs::path& source, const fs::path& output, const fs::path& nodeMo
     add(ListMusic(source / "audio", errors));
     add(ListEffects(source / "audio", errors));
     add(ListVoices(source / "audio", errors));
+    add(ListFilms(source / "films", filmAtlases, atlasMaker, errors));
     add(ListFonts(source.parent_path(), nodeModules, errors));
 
     return Report(errors.empty() ? store.Deliver(products) : errors);
@@ -75,7 +79,9 @@ int WriteSheetOf(const fs::path& source, const fs::path& nodeModules, const std:
     BaseSet baseSet(nodeModules, Store::DefaultCache());
     PictureSources pictures(source / "art", baseSet);
     const AtlasMaker atlasMaker(Store::DefaultCache());
-    std::vector<AtlasSource> atlases = pictures.ReadAtlases(errors);
+    std::vector<AtlasSource> atlases = pictures.ReadAtlases("SpriteCollections", errors);
+    std::vector<AtlasSource> filmAtlases = pictures.ReadAtlases("Films", errors);
+    std::move(filmAtlases.begin(), filmAtlases.end(), std::back_inserter(atlases));
     std::erase_if(atlases, [&](const AtlasSource& atlas) { return atlas.path.find(word) == std::string::npos; });
     const std::vector<const SpriteSource*> sprites = ListSprites(atlases);
     const std::vector<std::string> undrawn = atlasMaker.Draw(sprites);

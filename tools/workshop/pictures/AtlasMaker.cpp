@@ -37,14 +37,6 @@ std::string Number(double value) {
 
 std::string Pair(double x, double y) { return Number(x) + " " + Number(y); }
 
-/** All that decides about a sprite's pixels. */
-std::string KeyOf(const SpriteSource& sprite) {
-    std::string text = std::string(DrawingVersion) + (sprite.cut ? " cut " : " ") + Number(sprite.detail);
-    for (const double value : sprite.box)
-        text += ' ' + Number(value);
-    return Hash(text + sprite.svg);
-}
-
 void DescribeSprite(pugi::xml_node resolution, const SpriteSource& sprite, const AtlasMaker::Drawn& drawn,
                     const PackedRect& place, double density) {
     const Picture& picture = drawn.picture;
@@ -81,6 +73,15 @@ void DescribeSprite(pugi::xml_node resolution, const SpriteSource& sprite, const
 
 AtlasMaker::AtlasMaker(fs::path cache) : m_Cache(std::move(cache)) {}
 
+double AtlasMaker::DensityOf(const SpriteSource& sprite) { return Scales[0] * sprite.detail; }
+
+std::string AtlasMaker::KeyOf(const SpriteSource& sprite) {
+    std::string text = std::string(DrawingVersion) + (sprite.cut ? " cut " : " ") + Number(sprite.detail);
+    for (const double value : sprite.box)
+        text += ' ' + Number(value);
+    return Hash(text + sprite.svg);
+}
+
 fs::path AtlasMaker::FileOf(const SpriteSource& sprite) const { return m_Cache / "drawn" / KeyOf(sprite); }
 
 std::vector<std::string> AtlasMaker::Draw(std::vector<const SpriteSource*> sprites) const {
@@ -93,7 +94,7 @@ std::vector<std::string> AtlasMaker::Draw(std::vector<const SpriteSource*> sprit
 }
 
 void AtlasMaker::DrawSprite(const SpriteSource& sprite) const {
-    const double scale = Scales[0] * sprite.detail;
+    const double scale = DensityOf(sprite);
     const int margin = int(std::lround(Margin * scale)) / 2 * 2;
     Picture picture;
     try {

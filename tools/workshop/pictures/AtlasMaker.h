@@ -26,6 +26,10 @@ public:
         int y = 0;
     };
     Drawn Load(const SpriteSource& sprite) const;
+    /** Pixels of such a picture for one world unit. */
+    static double DensityOf(const SpriteSource& sprite);
+    /** Hash of all that decides about the picture's pixels. */
+    static std::string KeyOf(const SpriteSource& sprite);
 
 private:
     std::filesystem::path FileOf(const SpriteSource& sprite) const;

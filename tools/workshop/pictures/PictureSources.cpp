@@ -51,9 +51,9 @@ PictureSources::PictureSources(fs::path artFolder, BaseSet& baseSet)
 
 PictureSources::~PictureSources() = default;
 
-std::vector<AtlasSource> PictureSources::ReadAtlases(std::vector<std::string>& errors) {
+std::vector<AtlasSource> PictureSources::ReadAtlases(const std::string& folder, std::vector<std::string>& errors) {
     std::vector<AtlasSource> atlases;
-    for (const fs::path& file : FindFiles(m_Folder / "SpriteCollections", ".svg")) {
+    for (const fs::path& file : FindFiles(m_Folder / folder, ".svg")) {
         try {
             atlases.push_back({file.lexically_relative(m_Folder).replace_extension().string(), ReadSprites(file)});
         } catch (const SourceError& error) {

@@ -5,7 +5,6 @@
 #include "tools/workshop/base/SourceError.h"
 #include "tools/workshop/sounds/SoundTools.h"
 #include "tools/workshop/base/TextTable.h"
-#include "tools/workshop/sounds/Tune.h"
 
 #include <sstream>
 
@@ -37,23 +36,6 @@ std::vector<std::string> SplitArguments(const std::string& line) {
     for (std::string word; words >> word;)
         arguments.push_back(word);
     return arguments;
-}
-
-void MakeMusic(const Tune& tune, const fs::path& ogg) {
-    const fs::path folder = ogg.parent_path();
-    fs::create_directories(folder);
-    const fs::path midi = folder / "notes.mid", all = folder / "all.wav", cut = folder / "cut.wav";
-    // A loop is played twice and its second round kept: it begins with the echo of its own end.
-    WriteFile(midi, tune.MakeMidi(tune.IsLoop() ? 2 : 1));
-    Run({"fluidsynth", "-ni", "-q", "-g", "0.5", "-r", "44100", "-F", all.string(), SoundFont, midi.string()});
-    if (tune.IsLoop())
-        Run({"sox", all.string(), cut.string(), "trim", Seconds(tune.Length()), Seconds(tune.Length())});
-    else
-        Run({"sox", all.string(), cut.string(), "trim", "0", Seconds(tune.Length() + 1.5), "fade", "t", "0",
-             Seconds(tune.Length() + 1.5), "1"});
-    WriteOgg(cut, ogg, MusicLoudness, 2);
-    for (const fs::path& file : {midi, all, cut})
-        fs::remove(file);
 }
 
 /** Each line of the recipe is one layer that sox makes from nothing; they sound together. */
@@ -108,6 +90,22 @@ void Speak(const std::string& sentence, const fs::path& ogg) {
 
 } // namespace
 
+void PlayTune(const Tune& tune, const fs::path& wav) {
+    fs::path midi = wav, all = wav;
+    midi.replace_extension(".mid");
+    all.replace_extension(".all.wav");
+    // A loop is played twice and its second round kept: it begins with the echo of its own end.
+    WriteFile(midi, tune.MakeMidi(tune.IsLoop() ? 2 : 1));
+    Run({"fluidsynth", "-ni", "-q", "-g", "0.5", "-r", "44100", "-F", all.string(), SoundFont, midi.string()});
+    const std::string length = Seconds(tune.IsLoop() ? tune.Length() : tune.Length() + 1.5);
+    if (tune.IsLoop())
+        Run({"sox", all.string(), wav.string(), "trim", length, length});
+    else
+        Run({"sox", all.string(), wav.string(), "trim", "0", length, "fade", "t", "0", length, "1"});
+    fs::remove(midi);
+    fs::remove(all);
+}
+
 std::vector<Product> ListMusic(const fs::path& audio, std::vector<std::string>& errors) {
     std::vector<Product> products;
     for (const fs::path& file : FindFiles(audio / "Music", ".tune")) {
@@ -116,7 +114,12 @@ std::vector<Product> ListMusic(const fs::path& audio, std::vector<std::string>& 
             const Tune tune(file.filename().string(), text);
             const std::string path = "Audio/Music/" + file.stem().string();
             products.push_back({path, Hash(MusicVersion + text),
-                                [tune, path](const fs::path& folder) { MakeMusic(tune, folder / (path + ".ogg")); }});
+                                [tune, path](const fs::path& folder) {
+                                    const fs::path wav = folder / "music.wav";
+                                    PlayTune(tune, wav);
+                                    WriteOgg(wav, folder / (path + ".ogg"), MusicLoudness, 2);
+                                    fs::remove(wav);
+                                }});
         } catch (const SourceError& error) {
             errors.emplace_back(error.what());
         }
