@@ -1,3 +1,12 @@
-int main() {
-    return 0;
+#include "LoadHooks.h"
+#include "RegisterGame.h"
+#include "engine/app/Application.h"
+
+int main(int count, char** arguments) {
+    Engine::Application::Game game;
+    game.title = "Tavrin Fair";
+    game.registerClasses = RegisterGame;
+    game.beforeFirstScene = RunHooksBeforeFirstScene;
+    game.afterFirstScene = RunHooksAfterFirstScene;
+    return Engine::Application::Run(count, arguments, game);
 }

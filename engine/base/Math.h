@@ -177,6 +177,12 @@ struct Bounds {
     constexpr bool operator==(const Bounds&) const = default;
 };
 
+// From a point into a direction of length 1.
+struct Ray {
+    Vector3 origin, direction{0, 0, 1};
+    constexpr Vector3 At(float distance) const { return origin + direction * distance; }
+};
+
 // A turn in space. Euler angles turn about z, then x, then y.
 struct Quaternion {
     float x = 0.0f, y = 0.0f, z = 0.0f, w = 1.0f;

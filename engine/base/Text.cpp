@@ -149,6 +149,16 @@ bool EqualsIgnoringCase(std::string_view a, std::string_view b) {
                       [](char x, char y) { return LowerLetter(x) == LowerLetter(y); });
 }
 
+int CompareWords(std::string_view a, std::string_view b) {
+    const size_t shared = std::min(a.size(), b.size());
+    for (size_t i = 0; i < shared; ++i) {
+        const int difference = int(uint8_t(LowerLetter(a[i]))) - int(uint8_t(LowerLetter(b[i])));
+        if (difference != 0) return difference;
+    }
+    if (a.size() != b.size()) return a.size() < b.size() ? -1 : 1;
+    return b.compare(a); // small letters stand behind capitals in ASCII, and before them here
+}
+
 std::vector<char32_t> ToCodePoints(std::string_view utf8) {
     std::vector<char32_t> points;
     points.reserve(utf8.size());

@@ -55,6 +55,9 @@ std::string Replaced(std::string_view text, std::string_view what, std::string_v
 std::string Lower(std::string_view text);
 std::string Upper(std::string_view text);
 bool EqualsIgnoringCase(std::string_view a, std::string_view b);
+// As in a dictionary: apple, Apple, banana. Negative when a comes first, 0 only for equal texts.
+// Signed files depend on this order, whatever the machine's language: never change it.
+int CompareWords(std::string_view a, std::string_view b);
 
 // Text is UTF-8 everywhere. Bytes that aren't valid become U+FFFD.
 std::vector<char32_t> ToCodePoints(std::string_view utf8);

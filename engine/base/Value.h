@@ -4,8 +4,10 @@
 
 #include "engine/base/Object.h"
 
+#include <concepts>
 #include <cstring>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -73,6 +75,9 @@ public:
         return reference ? dynamic_cast<T*>(reference->Get()) : nullptr;
     }
 
+    // The number behind an enumeration, whichever it is; none for everything else.
+    std::optional<int64_t> GetEnumNumber() const { return m_Type ? m_Type->enumNumber(m_Storage) : std::nullopt; }
+
     // Equal when type and content are.
     friend bool operator==(const Value& a, const Value& b) {
         return a.m_Type == b.m_Type && (!a.m_Type || a.m_Type->equals(a.m_Storage, b.m_Storage));
@@ -88,6 +93,7 @@ private:
         void (*copy)(void* to, const void* from);
         void (*destroy)(void* held);
         bool (*equals)(const void* a, const void* b);
+        std::optional<int64_t> (*enumNumber)(const void* held);
     };
     static constexpr size_t Room = 32;
 
@@ -114,17 +120,29 @@ private:
             new (storage) T*(std::make_unique<T>(std::move(value)).release());
     }
     template <class T>
-    static constexpr Type TypeOf = {
-        [](void* to, const void* from) { Place<T>(to, Held<T>(from)); },
-        [](void* held) {
-            if constexpr (!FitsInside<T>) std::unique_ptr<T>(*static_cast<T**>(held));
-        },
-        [](const void* a, const void* b) {
-            if constexpr (requires(const T& x) { { x == x } -> std::convertible_to<bool>; })
-                return static_cast<bool>(Held<T>(a) == Held<T>(b));
-            else
-                return false;
-        }};
+    static void CopyHeld(void* to, const void* from) {
+        Place<T>(to, Held<T>(from));
+    }
+    template <class T>
+    static void DestroyHeld(void* held) {
+        if constexpr (!FitsInside<T>) std::unique_ptr<T>(*static_cast<T**>(held));
+    }
+    template <class T>
+    static bool EqualHeld(const void* a, const void* b) {
+        if constexpr (std::equality_comparable<T>)
+            return Held<T>(a) == Held<T>(b);
+        else
+            return false;
+    }
+    template <class T>
+    static std::optional<int64_t> EnumNumberOfHeld(const void* held) {
+        if constexpr (std::is_enum_v<T>)
+            return int64_t(Held<T>(held));
+        else
+            return std::nullopt;
+    }
+    template <class T>
+    static constexpr Type TypeOf = {&CopyHeld<T>, &DestroyHeld<T>, &EqualHeld<T>, &EnumNumberOfHeld<T>};
 
     template <class T>
     void Hold(T value) {

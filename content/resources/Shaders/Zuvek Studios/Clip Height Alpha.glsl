@@ -1,0 +1,9 @@
+// A picture between two heights of the world.
+#pragma texture _MainTex
+#pragma tint _Color
+#pragma number _PositionBottom -1e30
+#pragma number _PositionTop 1e30
+
+void main() {
+    drawn = texture(_MainTex, _MainTexUV) * tint * Between(world.y, _PositionBottom, _PositionTop);
+}

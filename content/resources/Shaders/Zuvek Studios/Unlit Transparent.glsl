@@ -1,0 +1,7 @@
+// A plain picture.
+#pragma texture _MainTex
+#pragma tint _Color
+
+void main() {
+    drawn = texture(_MainTex, _MainTexUV) * tint;
+}

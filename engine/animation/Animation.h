@@ -1,0 +1,13 @@
+#pragma once
+// The place of clips and tweens in a frame: after the routines, before the late updates. Owned by the frame loop.
+
+#include "engine/app/FrameLoop.h"
+
+namespace Engine {
+
+class Animation final : public FrameSystem {
+public:
+    void AfterRoutines() override;
+};
+
+} // namespace Engine

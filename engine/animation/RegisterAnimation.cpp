@@ -1,0 +1,12 @@
+#include "engine/animation/RegisterAnimation.h"
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/data/Describe.h"
+
+namespace Engine {
+
+void RegisterAnimation(ClassRegistry& registry) {
+    registry.Add<ClipPlayer>("ClipPlayer");
+}
+
+} // namespace Engine

@@ -1,0 +1,188 @@
+#include "engine/app/Application.h"
+
+#include "engine/animation/Animation.h"
+#include "engine/app/Probes.h"
+#include "engine/app/Script.h"
+#include "engine/app/Toddler.h"
+#include "engine/audio/AudioSystem.h"
+#include "engine/audio/Mixer.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/Time.h"
+#include "engine/graphics/Drawing.h"
+#include "engine/graphics/Picture.h"
+#include "engine/input/Input.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Preferences.h"
+#include "engine/scene/World.h"
+
+#include <SDL.h>
+#include <chrono>
+#include <csignal>
+#include <cstdio>
+#include <thread>
+
+namespace Engine {
+
+namespace {
+
+constexpr double ShortestFrame = 1.0 / 60.0;
+
+// Set by the terminal or the system, read once a frame.
+volatile std::sig_atomic_t s_IsAskedToEnd = 0;
+const CommandLine* s_CommandLine = nullptr;
+
+double Now() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+// "0.02" or "1/60"; 0 for anything else.
+double ReadSeconds(std::string_view text) {
+    const auto parts = Text::Split(text, '/');
+    const double upper = Text::ToDouble(parts[0]).value_or(0.0);
+    const double lower = parts.size() == 2 ? Text::ToDouble(parts[1]).value_or(0.0) : 1.0;
+    return lower > 0.0 ? upper / lower : 0.0;
+}
+
+} // namespace
+
+int Application::Run(int count, char** arguments, const Game& game) {
+    CommandLine options(game.options);
+    if (std::string problem = options.Parse(count, arguments); !problem.empty()) {
+        std::fprintf(stderr, "%s\n%s", problem.c_str(), options.GetHelp().c_str());
+        return 2;
+    }
+    if (options.Has("help")) {
+        std::printf("%s", options.GetHelp().c_str());
+        return 0;
+    }
+    s_CommandLine = &options;
+    Application application(options, game);
+    if (!application.OpenWindow(game.title)) return 1;
+    const int result = application.Play();
+    return result;
+}
+
+void Application::Quit() {
+    s_IsAskedToEnd = 1;
+}
+
+const CommandLine& Application::GetCommandLine() {
+    static const CommandLine none;
+    return s_CommandLine ? *s_CommandLine : none;
+}
+
+Application::Application(const CommandLine& options, const Game& game) : m_Options(options), m_Game(game) {
+    s_IsAskedToEnd = 0;
+    std::signal(SIGTERM, [](int) { s_IsAskedToEnd = 1; });
+    std::signal(SIGINT, [](int) { s_IsAskedToEnd = 1; });
+    Log::SetQuiet(options.Has("quiet"));
+    if (options.Has("data")) Folders::UseForAll(options.Get("data"));
+    m_Step = ReadSeconds(options.Get("step"));
+    m_End = ReadSeconds(options.Get("seconds"));
+    m_Loop = std::make_unique<FrameLoop>();
+    Random::Seed(options.Has("seed") ? uint64_t(Text::ToInt64(options.Get("seed")).value_or(0))
+                                     : uint64_t(std::chrono::system_clock::now().time_since_epoch().count()));
+}
+
+Application::~Application() {
+    m_Loop.reset(); // what draws goes before the window
+    s_CommandLine = nullptr;
+}
+
+bool Application::OpenWindow(const std::string& title) {
+    Window::Options options;
+    options.title = title;
+    options.isHeadless = m_Options.Has("headless");
+    if (m_Options.Has("size")) {
+        const std::string size = m_Options.Get("size");
+        const auto parts = Text::Split(size, 'x');
+        options.width = Text::ToInt(parts[0]).value_or(0);
+        options.height = parts.size() == 2 ? Text::ToInt(parts[1]).value_or(0) : 0;
+        if (options.width <= 0 || options.height <= 0) {
+            Log::Error("'{0}' isn't a size; write it like 1024x768.", size);
+            return false;
+        }
+    }
+    return m_Window.Open(options);
+}
+
+// Who takes part in a frame, in this order. A new part of the engine adds its line here.
+void Application::AddSystems() {
+    m_Loop->Add(std::make_unique<Input>());
+    m_Loop->Add(std::make_unique<Animation>());
+    m_Loop->Add(std::make_unique<Drawing>());
+    const bool isHeard = m_Step == 0.0 && !m_Options.Has("headless");
+    m_Loop->Add(std::make_unique<AudioSystem>(isHeard ? AudioSystem::Pace::Device : AudioSystem::Pace::Frames));
+    if (m_Options.Has("sound")) Mixer::RecordToFile(m_Options.Get("sound"));
+    if (m_Options.Has("toddler")) {
+        const double seconds = ReadSeconds(m_Options.Get("toddler"));
+        m_Toddler = &m_Loop->Add(std::make_unique<Toddler>(seconds));
+    }
+}
+
+int Application::Play() {
+    m_Game.registerClasses();
+    AddSystems();
+    if (m_Options.Has("script")) {
+        std::string error;
+        auto script = Script::Read(m_Options.Get("script"), error);
+        if (!script) {
+            std::fprintf(stderr, "%s\n", error.c_str());
+            return 2;
+        }
+        m_Script = &m_Loop->Add(std::move(script));
+    }
+    if (m_Game.beforeFirstScene) m_Game.beforeFirstScene();
+    const std::string first = m_Options.Get("scene", Scenes::GetNameByIndex(0));
+    if (!Scenes::Load(first, LoadMode::Additive)) return 1;
+    RunFrame(m_Step > 0.0 ? m_Step : ShortestFrame);
+    if (m_Game.afterFirstScene) m_Game.afterFirstScene();
+
+    double last = Now();
+    bool isGoingOn = true;
+    while (isGoingOn) {
+        if (m_Step > 0.0) {
+            isGoingOn = RunFrame(m_Step);
+            continue;
+        }
+        const double wait = last + ShortestFrame - Now();
+        if (wait > 0.0) std::this_thread::sleep_for(std::chrono::duration<double>(wait));
+        const double now = Now();
+        isGoingOn = RunFrame(now - last);
+        last = now;
+    }
+    return Finish();
+}
+
+bool Application::RunFrame(double seconds) {
+    m_Stats.BeginFrame();
+    const bool isOpen = m_Window.PumpEvents();
+    m_Loop->Step(seconds);
+    m_Window.Present();
+    m_Stats.EndFrame();
+    if (m_Script && m_Script->IsOver()) return false;
+    if (m_Toddler && m_Toddler->IsOver()) return false;
+    if (m_End > 0.0 && Time::Real() >= m_End) return false;
+    return isOpen && !s_IsAskedToEnd;
+}
+
+int Application::Finish() {
+    if (m_Options.Has("screenshot")) {
+        auto png = Picture::Get()->ReadImage().EncodePng();
+        const std::string file = m_Options.Get("screenshot");
+        if (!Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()}))
+            Log::Error("The screenshot '{0}' can't be written.", file);
+    }
+    if (m_Options.Has("tree")) std::printf("%s", World::Print().c_str());
+    if (m_Options.Has("stats")) std::printf("%s\n", m_Stats.ToJson().c_str());
+    std::string failure;
+    if (m_Script) failure = m_Script->GetFailure();
+    if (m_Toddler && failure.empty()) failure = m_Toddler->GetFailure();
+    if (!failure.empty()) std::fprintf(stderr, "%s\n", failure.c_str());
+    World::Quit();
+    Preferences::Save();
+    return failure.empty() ? 0 : 1;
+}
+
+} // namespace Engine

@@ -1,0 +1,53 @@
+#pragma once
+// The program: a window, the frame loop and its systems, and whoever plays, a person or a script.
+// Made by main with what the game adds.
+
+#include "engine/app/CommandLine.h"
+#include "engine/app/FrameLoop.h"
+#include "engine/app/Stats.h"
+#include "engine/graphics/Window.h"
+
+#include <memory>
+
+namespace Engine {
+
+class Script;
+class Toddler;
+
+class Application final : public Object {
+public:
+    struct Game {
+        std::string title;
+        std::vector<Option> options;   // those of the game itself
+        void (*registerClasses)();     // makes its classes known by name
+        void (*beforeFirstScene)();    // load-time hooks, in their order
+        void (*afterFirstScene)();
+    };
+    // Runs until the player, the game or a script ends it. The answer is the program's exit code.
+    static int Run(int count, char** arguments, const Game& game);
+
+    // The game asks to end; everything is saved first.
+    static void Quit();
+    static const CommandLine& GetCommandLine();
+
+private:
+    Application(const CommandLine& options, const Game& game);
+    ~Application() override;
+    void AddSystems();
+    bool OpenWindow(const std::string& title);
+    int Play();
+    bool RunFrame(double seconds);
+    int Finish();
+
+    const CommandLine& m_Options;
+    const Game& m_Game;
+    Window m_Window;
+    std::unique_ptr<FrameLoop> m_Loop;
+    Script* m_Script = nullptr;
+    Toddler* m_Toddler = nullptr;
+    Stats m_Stats;
+    double m_Step = 0.0; // seconds of a fixed frame; 0: by the clock
+    double m_End = 0.0;  // of the game's time; 0: never
+};
+
+} // namespace Engine

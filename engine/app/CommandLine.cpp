@@ -1,0 +1,68 @@
+#include "engine/app/CommandLine.h"
+
+#include "engine/base/Text.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+CommandLine::CommandLine(std::vector<Option> more)
+    : m_Options{
+          {"help", nullptr, "shows this list"},
+          {"headless", nullptr, "runs without a display and without a sound card"},
+          {"size", "1024x768", "the window's size in pixels"},
+          {"scene", "NAME", "starts with this scene"},
+          {"language", "fr-CA", "the device's language"},
+          {"seed", "N", "makes chance repeatable"},
+          {"step", "1/60", "every frame lasts exactly this many seconds of the game's time"},
+          {"data", "FOLDER", "saves and preferences go here, apart from the player's own"},
+          {"script", "FILE", "plays by itself; the exit code is 0 only when all of the script happened"},
+          {"toddler", "SECONDS", "random touches; the exit code is 1 after an error or a standstill"},
+          {"seconds", "SECONDS", "ends by itself after this much of the game's time"},
+          {"screenshot", "FILE", "saves the last picture as PNG"},
+          {"sound", "FILE", "saves all that is heard as WAV"},
+          {"tree", nullptr, "prints the live scenes at the end"},
+          {"stats", nullptr, "prints one line of JSON at the end: frame times, draw calls, memory"},
+          {"quiet", nullptr, "logs only warnings and errors"},
+      } {
+    m_Options.insert(m_Options.end(), more.begin(), more.end());
+}
+
+std::string CommandLine::Parse(int count, char** arguments) {
+    for (int i = 1; i < count; ++i) {
+        std::string_view word = arguments[i];
+        if (!word.starts_with("--")) return Text::Format("'{0}' isn't an option.", word);
+        word.remove_prefix(2);
+        const size_t equals = word.find('=');
+        const std::string_view name = word.substr(0, equals);
+        auto known = std::find_if(m_Options.begin(), m_Options.end(),
+                                  [&](const Option& option) { return name == option.name; });
+        if (known == m_Options.end()) return Text::Format("There is no option '--{0}'.", name);
+        if (!known->argument)
+            m_Given.Set(name, "");
+        else if (equals != std::string_view::npos)
+            m_Given.Set(name, std::string(word.substr(equals + 1)));
+        else if (i + 1 < count)
+            m_Given.Set(name, arguments[++i]);
+        else
+            return Text::Format("'--{0}' needs a value, for example {1}.", name, known->argument);
+    }
+    return {};
+}
+
+std::string CommandLine::Get(std::string_view name, std::string_view otherwise) const {
+    const std::string* given = m_Given.Find(name);
+    return given ? *given : std::string(otherwise);
+}
+
+std::string CommandLine::GetHelp() const {
+    std::string help;
+    for (const Option& option : m_Options) {
+        std::string left = std::string("  --") + option.name + (option.argument ? std::string(" ") + option.argument : "");
+        left.resize(std::max<size_t>(left.size() + 2, 24), ' ');
+        help += left + option.help + "\n";
+    }
+    return help;
+}
+
+} // namespace Engine

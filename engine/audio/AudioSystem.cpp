@@ -1,0 +1,34 @@
+#include "engine/audio/AudioSystem.h"
+
+#include "engine/audio/AudioDevice.h"
+#include "engine/audio/Mixer.h"
+#include "engine/base/Time.h"
+#include "engine/base/Value.h"
+#include "engine/graphics/Window.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/SceneObject.h"
+
+#include <SDL_events.h>
+
+namespace Engine {
+
+AudioSystem::AudioSystem(Pace pace) {
+    if (pace == Pace::Device) Mixer::OpenDevice();
+    Window::EventArrived().Add(this, &AudioSystem::OnWindowEvent);
+}
+
+AudioSystem::~AudioSystem() {
+    Mixer::CloseDevice();
+}
+
+void AudioSystem::BeginFrame() {
+    Mixer::BeginFrame(Time::UnscaledDelta());
+}
+
+void AudioSystem::OnWindowEvent(const SDL_Event& event) {
+    if (event.type != SDL_AUDIODEVICEADDED && event.type != SDL_AUDIODEVICEREMOVED) return;
+    if (SceneObject* listener = Scenes::FindObject("AudioRouteListener"))
+        listener->SendMessage("AudioRouteChangedCallback", std::string(AudioDevice::FindRoute()));
+}
+
+} // namespace Engine

@@ -1,0 +1,49 @@
+#pragma once
+// Where all sound comes together. It runs before any scene is loaded and never waits for a sound card: until the device
+// is opened, the frame loop's own time drives it, so that a scripted run sounds the same every time.
+
+#include "engine/audio/MixerChannel.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+class SoundPlayer;
+
+class Mixer {
+public:
+    static constexpr int SampleRate = MixerChannel::SampleRate;
+
+    // From here on real time drives it, on a thread of its own.
+    static void OpenDevice();
+    static void CloseDevice();
+    static bool HasDevice();
+    // Seconds between mixing and hearing.
+    static double GetLatency();
+
+    // For the frame loop: takes in what the mixer reports. Sources answer the same for the whole frame, but for what is
+    // asked of them in it. Without a device this mixes the seconds that have passed.
+    static void BeginFrame(double seconds);
+
+    // The volume of everything, from 0 to 1.
+    static float GetVolume();
+    static void SetVolume(float volume);
+    static void SetFilter(std::shared_ptr<AudioFilter> filter);
+
+    // What is given out from now on is also kept: stereo, at the mixer's rate.
+    static void RecordToMemory();
+    static std::vector<float> TakeRecording();
+    // False, with an error in the log, if the file can't be written.
+    static bool RecordToFile(const std::string& path);
+    static void StopRecording();
+
+private:
+    friend class SoundPlayer;
+    static void Join(SoundPlayer& player);
+    static void Leave(SoundPlayer& player);
+    static void Send(const std::shared_ptr<MixerChannel>& channel, ChannelCommand command);
+};
+
+} // namespace Engine

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Engine {
+
+class ClassRegistry;
+
+void RegisterAudio(ClassRegistry& registry);
+
+} // namespace Engine

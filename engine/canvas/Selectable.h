@@ -1,0 +1,88 @@
+#pragma once
+// What can be pressed and selected, and shows it by a tint or by other pictures. The base of buttons and their kin.
+// Owned by its scene object. A subclass that overrides a notice calls its base's first.
+
+#include "engine/base/Math.h"
+#include "engine/canvas/CanvasComponent.h"
+#include "engine/canvas/PointerEvent.h"
+#include "engine/data/FieldType.h"
+
+#include <memory>
+
+namespace Engine {
+
+class Graphic;
+class Sprite;
+
+enum class SelectionState { Normal = 0, Highlighted = 1, Pressed = 2, Disabled = 3 };
+enum class Transition { None, ColorTint, SpriteSwap };
+inline EnumMembers MembersOf(Transition) {
+    return {{"None", 0}, {"ColorTint", 1}, {"SpriteSwap", 2}};
+}
+
+struct ColorBlock {
+    Color normal, highlighted = Color::FromBytes(245, 245, 245), pressed = Color::FromBytes(200, 200, 200),
+                  disabled = Color::FromBytes(200, 200, 200, 128);
+    float multiplier = 1.0f;
+    float fadeDuration = 0.1f;
+
+    static void Describe(Class<ColorBlock>& type);
+    Color Get(SelectionState state) const;
+    bool operator==(const ColorBlock&) const = default;
+};
+
+// None shows the image's own.
+struct StateSprites {
+    std::shared_ptr<Sprite> highlighted, pressed, disabled;
+
+    static void Describe(Class<StateSprites>& type);
+    const std::shared_ptr<Sprite>& Get(SelectionState state) const;
+};
+
+class Selectable : public CanvasComponent, public HoverHandler, public PressHandler, public SelectHandler {
+public:
+    static void Describe(Class<Selectable>& type);
+
+    // Its own switch, and whether the groups above allow it too.
+    bool IsInteractableSelf() const { return m_IsInteractable; }
+    bool IsInteractable() const;
+    void SetInteractable(bool isInteractable);
+
+    Graphic* GetTargetGraphic() const { return m_TargetGraphic.Get(); }
+    void SetTargetGraphic(Graphic* graphic);
+    const ColorBlock& GetColors() const { return m_Colors; }
+    void SetColors(const ColorBlock& colors);
+    const StateSprites& GetSprites() const { return m_Sprites; }
+    void SetSprites(StateSprites sprites);
+
+    // Makes it the selection of the current event system.
+    void Select();
+
+    void OnPointerEnter(const PointerEvent& event) override;
+    void OnPointerExit(const PointerEvent& event) override;
+    void OnPointerDown(const PointerEvent& event) override; // selects it as well
+    void OnPointerUp(const PointerEvent& event) override;
+    void OnSelected() override;
+    void OnDeselected() override;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnGroupsChanged() override;
+
+    SelectionState GetState() const;
+    // Called at every change of the state, and when one has to be shown anew.
+    virtual void ShowState(SelectionState state, bool isImmediate);
+
+private:
+    void Update(bool isImmediate);
+
+    Ref<Graphic> m_TargetGraphic;
+    Transition m_Transition = Transition::ColorTint;
+    ColorBlock m_Colors;
+    StateSprites m_Sprites;
+    bool m_IsInteractable = true;
+    bool m_IsPointerInside = false, m_IsPointerDown = false, m_IsSelected = false;
+};
+
+} // namespace Engine

@@ -1,0 +1,48 @@
+#pragma once
+// A picture in memory, and its way from and to PNG and JPEG. Whoever made it owns it.
+// Rows run from the bottom up, as in textures; they are turned over once, here, when reading and writing files.
+
+#include "engine/base/Math.h"
+
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+class Image {
+public:
+    Image() = default;
+    // All transparent.
+    Image(int width, int height);
+
+    // PNG or JPEG. None for anything else, with the reason in error; the caller knows the name of the file.
+    static std::optional<Image> Decode(std::span<const uint8_t> file, std::string& error);
+    // With alpha. Colours that were multiplied by their alpha are divided again.
+    std::vector<uint8_t> EncodePng() const;
+
+    int GetWidth() const { return m_Width; }
+    int GetHeight() const { return m_Height; }
+    bool IsEmpty() const { return m_Pixels.empty(); }
+    // Red, green, blue, alpha, from the lower left corner.
+    const uint8_t* GetPixels() const { return m_Pixels.data(); }
+    uint8_t* GetPixels() { return m_Pixels.data(); }
+    // Beyond the border the next pixel inside counts.
+    Color GetPixel(int x, int y) const;
+    void SetPixel(int x, int y, Color color);
+
+    // What was drawn is premultiplied, what comes from a file isn't.
+    bool IsPremultiplied() const { return m_IsPremultiplied; }
+    void SetPremultiplied(bool isPremultiplied) { m_IsPremultiplied = isPremultiplied; }
+    void Premultiply();
+    void Unpremultiply();
+
+private:
+    int m_Width = 0, m_Height = 0;
+    bool m_IsPremultiplied = false;
+    std::vector<uint8_t> m_Pixels;
+};
+
+} // namespace Engine

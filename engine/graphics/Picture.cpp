@@ -1,0 +1,62 @@
+#include "engine/graphics/Picture.h"
+
+#include "engine/base/Static.h"
+#include "engine/graphics/Device.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Screen.h"
+
+#include <GLES3/gl3.h>
+
+namespace Engine {
+
+namespace {
+
+struct Pictures {
+    std::shared_ptr<RenderTexture> shown, spare;
+};
+Static<Pictures> s_Pictures;
+
+std::shared_ptr<RenderTexture> CreateForScreen() {
+    return std::make_shared<RenderTexture>(Screen::GetWidth(), Screen::GetHeight());
+}
+bool FitsScreen(const RenderTexture& picture) {
+    return picture.GetWidth() == Screen::GetWidth() && picture.GetHeight() == Screen::GetHeight();
+}
+
+void Copy(const RenderTexture& from, unsigned framebuffer) {
+    unsigned source = from.GetFramebuffer();
+    Device::UseFramebuffer(framebuffer);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, source);
+    glBlitFramebuffer(0, 0, from.GetWidth(), from.GetHeight(), 0, 0, Screen::GetWidth(), Screen::GetHeight(),
+                      GL_COLOR_BUFFER_BIT, FitsScreen(from) ? GL_NEAREST : GL_LINEAR);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
+}
+
+} // namespace
+
+const std::shared_ptr<RenderTexture>& Picture::Get() {
+    std::shared_ptr<RenderTexture>& shown = s_Pictures->shown;
+    if (!shown || !FitsScreen(*shown)) {
+        std::shared_ptr<RenderTexture> before = std::move(shown);
+        shown = CreateForScreen();
+        if (!before)
+            shown->Clear(Color::Black);
+        else if (Device::IsReady())
+            Copy(*before, shown->GetFramebuffer());
+    }
+    return shown;
+}
+
+void Picture::Filter(const Material& material) {
+    const std::shared_ptr<RenderTexture>& shown = Get();
+    std::shared_ptr<RenderTexture>& spare = s_Pictures->spare;
+    if (!spare || !FitsScreen(*spare)) spare = CreateForScreen();
+    spare->DrawFiltered(shown, material);
+    std::swap(s_Pictures->shown, spare);
+}
+
+void Picture::CopyToWindow() {
+    Copy(*Get(), 0);
+}
+
+} // namespace Engine

@@ -1,0 +1,44 @@
+#pragma once
+// The window, or a hidden picture of the same kind where there is no display. Owned by the application, and outlives
+// all that draws. It brings the graphics device, keeps the facts in Screen, and hands every event on to whoever listens.
+
+#include "engine/base/Event.h"
+
+#include <string>
+
+union SDL_Event;
+struct SDL_Window;
+
+namespace Engine {
+
+class Window {
+public:
+    struct Options {
+        std::string title;
+        int width = 1024, height = 768; // in pixels
+        bool isHeadless = false;
+        bool isFullScreen = false;
+    };
+    Window() = default;
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+    ~Window();
+    // False, with an error in the log, where nothing can be drawn. There is one at a time.
+    bool Open(const Options& options);
+
+    // Everything that happened since the last call goes to the listeners. False once the player closed the window.
+    bool PumpEvents();
+    static Event<const SDL_Event&>& EventArrived();
+    // Shows the picture that the cameras drew, and ends the frame for the device.
+    void Present();
+    // To the background, as the back key does on a phone. False if there is no window.
+    static bool Minimize();
+
+private:
+    void UpdateSize();
+
+    SDL_Window* m_Window = nullptr;
+    void* m_Context = nullptr;
+};
+
+} // namespace Engine

@@ -1,0 +1,52 @@
+#include "engine/input/Input.h"
+
+#include "engine/base/Time.h"
+#include "engine/graphics/Window.h"
+#include "engine/input/InputState.h"
+#include "engine/input/WindowInput.h"
+
+namespace Engine {
+
+Input::Input() {
+    Window::EventArrived().Add(Callback<const SDL_Event&>(this, &WindowInput::Take));
+}
+
+const std::vector<Touch>& Input::GetTouches() {
+    return InputState::Get().touches;
+}
+
+void Input::SetSeveralTouches(bool areAllowed) {
+    InputState::Get().areSeveralAllowed = areAllowed;
+}
+bool Input::AreSeveralTouchesAllowed() {
+    return InputState::Get().areSeveralAllowed;
+}
+
+bool Input::IsHeld(Key key) {
+    return InputState::Get().held[size_t(key)];
+}
+bool Input::WentDown(Key key) {
+    return InputState::Get().wentDown[size_t(key)];
+}
+bool Input::WasReleased(Key key) {
+    return InputState::Get().released[size_t(key)];
+}
+Vector2 Input::GetMousePosition() {
+    return InputState::Get().mouse;
+}
+
+Vector3 Input::GetAcceleration() {
+    const float tilt = InputState::Get().tilt;
+    return {tilt, -std::sqrt(1.0f - tilt * tilt), 0.0f};
+}
+
+void Input::BeginFrame() {
+    InputState& state = InputState::Get();
+    const float seconds = Time::UnscaledDelta();
+    state.TakeFingers(seconds);
+    state.TakeKeys();
+    state.mouse = state.fedMouse;
+    state.TakeTilt(seconds);
+}
+
+} // namespace Engine

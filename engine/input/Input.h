@@ -1,0 +1,35 @@
+#pragma once
+// What the player's fingers, mouse and keys do. It stands still for the length of a frame.
+// News come in through InputFeed; the frame loop takes them over with the system Input, after the window's.
+
+#include "engine/app/FrameLoop.h"
+#include "engine/input/Key.h"
+#include "engine/input/Touch.h"
+
+#include <vector>
+
+namespace Engine {
+
+class Input final : public FrameSystem {
+public:
+    Input(); // listens to the window
+
+    // In the order in which the fingers came down. The mouse's left button is a finger too.
+    static const std::vector<Touch>& GetTouches();
+    // While it is off, a finger counts only if no other one is down.
+    static void SetSeveralTouches(bool areAllowed);
+    static bool AreSeveralTouchesAllowed();
+
+    static bool IsHeld(Key key);
+    static bool WentDown(Key key); // in this frame
+    static bool WasReleased(Key key);
+    static Vector2 GetMousePosition(); // pixels from the lower left corner
+
+    // Which way the device is pulled down, in units of gravity: (0, -1, 0) when it is held upright, x is -1 when it
+    // lies on its left side. The arrow keys tilt it as well.
+    static Vector3 GetAcceleration();
+
+    void BeginFrame() override;
+};
+
+} // namespace Engine

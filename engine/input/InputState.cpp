@@ -1,0 +1,126 @@
+#include "engine/input/InputState.h"
+
+#include "engine/base/Static.h"
+#include "engine/base/Time.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+Static<InputState> s_State;
+
+constexpr double QuickTap = 0.3;       // seconds between two taps that belong together
+constexpr float NearTap = 40.0f;       // and pixels
+constexpr float ShortestTime = 0.001f; // speeds are computed from it
+
+bool IsOver(const Touch& touch) {
+    return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Canceled;
+}
+} // namespace
+
+InputState& InputState::Get() {
+    return *s_State;
+}
+
+void InputState::TakeFingers(float seconds) {
+    seconds = std::max(seconds, ShortestTime);
+    size_t kept = 0;
+    for (size_t i = 0; i < touches.size(); ++i) {
+        if (IsOver(touches[i])) continue;
+        touches[kept] = touches[i];
+        fingers[kept] = {fingers[i].source};
+        touches[kept].phase = TouchPhase::Stationary;
+        touches[kept].movement = {};
+        touches[kept].deltaTime = seconds;
+        ++kept;
+    }
+    touches.resize(kept);
+    fingers.resize(kept);
+
+    std::erase_if(fingerNews, [&](const FingerNews& news) { return Take(news, seconds); });
+}
+
+// False when it has to wait for the next frame.
+bool InputState::Take(const FingerNews& news, float seconds) {
+    auto finger = std::find_if(fingers.begin(), fingers.end(),
+                               [&](const Finger& one) { return one.source == news.finger; });
+    if (finger == fingers.end()) {
+        if (news.change == Change::Press) Begin(news, seconds);
+        return true; // of a finger that wasn't allowed, or was canceled
+    }
+    if (finger->isWaiting) return false;
+    Touch& touch = touches[size_t(finger - fingers.begin())];
+    if (finger->hasChanged && !(news.change == Change::Move && touch.phase == TouchPhase::Moved)) {
+        finger->isWaiting = true;
+        return false;
+    }
+    switch (news.change) {
+    case Change::Press: // the last time it came down, its end got lost
+        touch.phase = TouchPhase::Canceled;
+        finger->hasChanged = finger->isWaiting = true;
+        return false;
+    case Change::Move:
+        if (news.position == touch.position) return true;
+        touch.movement += news.position - touch.position;
+        touch.position = news.position;
+        touch.phase = TouchPhase::Moved;
+        break;
+    case Change::Lift:
+        touch.phase = TouchPhase::Ended;
+        lastTap = {touch.position, Time::Real(), touch.tapCount};
+        break;
+    case Change::Cancel:
+        touch.phase = TouchPhase::Canceled;
+        break;
+    }
+    finger->hasChanged = true;
+    return true;
+}
+
+void InputState::Begin(const FingerNews& news, float seconds) {
+    if (!areSeveralAllowed && std::any_of(touches.begin(), touches.end(), [](const Touch& touch) { return !IsOver(touch); }))
+        return;
+    Touch touch;
+    touch.fingerId = FindFreeId();
+    touch.position = news.position;
+    touch.deltaTime = seconds;
+    if (Time::Real() - lastTap.time < QuickTap && Distance(lastTap.position, news.position) < NearTap)
+        touch.tapCount = lastTap.count + 1;
+    touches.push_back(touch);
+    fingers.push_back({news.finger, true});
+}
+
+int InputState::FindFreeId() const {
+    int id = 0;
+    while (std::any_of(touches.begin(), touches.end(), [&](const Touch& touch) { return touch.fingerId == id; }))
+        ++id;
+    return id;
+}
+
+void InputState::TakeKeys() {
+    wentDown.reset();
+    released.reset();
+    std::bitset<size_t(Key::Count)> waiting;
+    std::erase_if(keyNews, [&](const KeyNews& news) {
+        const size_t key = size_t(news.key);
+        if (waiting[key] || wentDown[key] || released[key]) {
+            waiting[key] = true;
+            return false;
+        }
+        if (held[key] != news.isPress) (news.isPress ? wentDown : released)[key] = true;
+        held[key] = news.isPress;
+        return true;
+    });
+}
+
+void InputState::TakeTilt(float seconds) {
+    constexpr float Speed = 4.0f; // from upright to its side in a quarter of a second
+    float wanted = fedTilt;
+    if (held[size_t(Key::Left)]) wanted = -1.0f;
+    if (held[size_t(Key::Right)]) wanted = 1.0f;
+    const float step = Speed * seconds;
+    tilt = std::clamp(wanted, tilt - step, tilt + step);
+}
+
+} // namespace Engine

@@ -1,0 +1,63 @@
+#pragma once
+// What Input and InputFeed share: the news that wait, and what the present frame shows.
+
+#include "engine/input/Key.h"
+#include "engine/input/Touch.h"
+
+#include <bitset>
+#include <cstdint>
+#include <vector>
+
+namespace Engine {
+
+struct InputState {
+    enum class Change { Press, Move, Lift, Cancel };
+    struct FingerNews {
+        int64_t finger;
+        Change change;
+        Vector2 position;
+    };
+    struct KeyNews {
+        Key key;
+        bool isPress;
+    };
+    struct Finger {
+        int64_t source;
+        bool hasChanged = false; // in this frame
+        bool isWaiting = false;  // its next change has to wait for the next frame
+    };
+    struct Tap {
+        Vector2 position;
+        double time = -1.0;
+        int count = 0;
+    };
+
+    std::vector<FingerNews> fingerNews;
+    std::vector<KeyNews> keyNews;
+
+    std::vector<Touch> touches;
+    std::vector<Finger> fingers; // one for each touch
+    Tap lastTap;
+    bool areSeveralAllowed = true;
+
+    std::bitset<size_t(Key::Count)> held, wentDown, released;
+    std::bitset<size_t(Key::Count)> fedKeys; // held as far as the feed knows
+
+    Vector2 fedMouse, mouse;
+    bool isMousePressed = false, isSecondPressed = false;
+    Vector2 secondCenter;
+    float fedTilt = 0.0f, tilt = 0.0f;
+
+    static InputState& Get();
+
+    void TakeFingers(float seconds);
+    void TakeKeys();
+    void TakeTilt(float seconds);
+
+private:
+    bool Take(const FingerNews& news, float seconds);
+    void Begin(const FingerNews& news, float seconds);
+    int FindFreeId() const;
+};
+
+} // namespace Engine

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+// Opens a page in the player's browser, or a letter in the mail program. Other addresses are refused.
+// Without a display it is only noted, so that scripted runs open nothing.
+void OpenLink(std::string_view address);
+// The last one that was opened in this run.
+const std::string& GetLastLink();
+
+} // namespace Engine

@@ -1,0 +1,12 @@
+#include "engine/phone/RegisterWorkers.h"
+
+namespace Engine {
+
+void RegisterWorkers() {
+    RegisterUtilities();
+    RegisterPlaces();
+    RegisterQuestions();
+    RegisterReachability();
+}
+
+} // namespace Engine

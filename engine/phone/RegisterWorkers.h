@@ -1,0 +1,14 @@
+#pragma once
+// The classes of the phone, and who does their work on the desktop. Called when the game first asks for one.
+
+namespace Engine {
+
+void RegisterWorkers();
+
+// What stands in the files of the same names.
+void RegisterUtilities();
+void RegisterPlaces();
+void RegisterQuestions();
+void RegisterReachability();
+
+} // namespace Engine

@@ -1,0 +1,9 @@
+#include "LoadHooks.h"
+
+#include "core/UpdateRunner.h"
+
+void RunHooksBeforeFirstScene() {
+    UpdateRunner::CreateInstance();
+}
+
+void RunHooksAfterFirstScene() {}

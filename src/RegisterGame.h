@@ -1,0 +1,4 @@
+#pragma once
+
+// Makes the game's classes known by name. Twice is harmless.
+void RegisterGame();

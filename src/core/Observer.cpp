@@ -1,0 +1,13 @@
+#include "core/Observer.h"
+
+#include "core/Subject.h"
+#include "engine/data/Describe.h"
+
+void Observer::Describe(Engine::Class<Observer>& type) {
+    type.Field("subjectsList", &Observer::m_SubjectsList);
+}
+
+void Observer::RegisterSubjectsList() {
+    for (const auto& subject : m_SubjectsList)
+        if (subject) subject->RegisterObserver(*this);
+}

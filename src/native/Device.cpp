@@ -1,0 +1,54 @@
+#include "native/Device.h"
+
+#include "core/Vevovov.h"
+#include "engine/base/Static.h"
+#include "native/Utils.h"
+
+#include <stdexcept>
+
+namespace {
+struct Status {
+    bool isConnectedToInternalNetwork = false;
+    Engine::Event<> fileRequestComplete;
+};
+Engine::Static<Status> s_Status;
+} // namespace
+
+bool Device::IsInternal() {
+    return AndroidDevice::IsInternal() || s_Status->isConnectedToInternalNetwork;
+}
+
+void Device::UpdateStatus() {
+    LogStatus();
+    s_Status->fileRequestComplete.Raise();
+}
+
+Engine::Event<>& Device::FileRequestComplete() {
+    return s_Status->fileRequestComplete;
+}
+
+void Device::LogStatus() {
+    AndroidDevice::Log(Engine::Text::Format("Internal - Device: {0}, Network: {1}", AndroidDevice::IsInternal(),
+                                            s_Status->isConnectedToInternalNetwork));
+}
+
+std::string AndroidDevice::Name() {
+    return Utils::GetDeviceName();
+}
+
+bool AndroidDevice::IsInternal() {
+    return Engine::Text::Lower(Name()).find("zuvek") != std::string::npos || HasZuvekGameFile("internaldevice.json");
+}
+
+bool AndroidDevice::HasZuvekGameFile(std::string_view fileName) {
+    return Utils::HasInternalFile(".ZuvekGameFiles", fileName);
+}
+
+void AndroidDevice::Log(std::string_view message) {
+    Vevovov::Log("AndroidDevice", message);
+}
+
+std::string AndroidDevice::ToString() {
+    return Engine::Text::Format("AndroidDevice (Name=\"{0}\", IsInternal={1}, InternalFile={2})", Name(), IsInternal(),
+                                HasZuvekGameFile("internaldevice.json"));
+}

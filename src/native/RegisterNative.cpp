@@ -1,0 +1,13 @@
+#include "native/RegisterNative.h"
+
+#include "engine/data/Describe.h"
+#include "native/NativePopupProxy.h"
+#include "native/ToggleInternet.h"
+#include "native/ZuvekInternetReachability.h"
+
+void RegisterNative() {
+    Engine::ClassRegistry registry;
+    registry.Add<NativePopupProxy>("NativePopupProxy");
+    registry.Add<ToggleInternet>("ToggleInternet");
+    registry.Add<ZuvekInternetReachability>("ZuvekInternetReachability");
+}

@@ -1,0 +1,42 @@
+#include "telemetry/DefaultUserProperties.h"
+
+#include "core/CoreServices.h"
+#include "engine/base/Static.h"
+#include "engine/base/Text.h"
+#include "engine/phone/SystemInfo.h"
+#include "engine/platform/DateTime.h"
+#include "engine/platform/Preferences.h"
+#include "native/Device.h"
+#include "native/Utils.h"
+
+namespace {
+
+constexpr const char* LastLaunchDateKey = "DefaultDynamicUserProperties.LastLaunchDate";
+constexpr const char* DateForm = "MM/dd/yyyy HH:mm:ss";
+
+Engine::Static<std::string> s_DaysSinceLastLaunch;
+
+std::string IsInternalDevice() {
+    return Engine::Text::From(Device::IsInternal());
+}
+
+} // namespace
+
+Engine::OrderedMap<UserProperties::Function> DefaultDynamicUserProperties::KeyValuePairs() {
+    return {{"INTERNAL_DEVICE", &IsInternalDevice},
+            {"NB_DAYS_SINCE_LAST_LOGIN", &GetDaysSinceLastLaunch},
+            {"PLATFORM", [] { return "Google"; }}};
+}
+
+std::string DefaultDynamicUserProperties::GetDaysSinceLastLaunch() {
+    if (!s_DaysSinceLastLaunch->empty()) return *s_DaysSinceLastLaunch;
+    const Engine::DateTime now = Engine::DateTime::Local();
+    const auto last = Engine::DateTime::Parse(Engine::Preferences::GetText(LastLaunchDateKey), DateForm);
+    const int64_t days = last ? (now.Ticks() - last->Ticks()) / Engine::DateTime::TicksPerDay : 0;
+    Engine::Preferences::SetText(LastLaunchDateKey, now.Format(DateForm));
+    return *s_DaysSinceLastLaunch = Engine::Text::From(days);
+}
+
+Engine::OrderedMap<std::string> DefaultStaticUserProperties::KeyValuePairs() {
+    return {{"APP_VERSION", Engine::SystemInfo::GetApplicationVersion()}, {"BUILD_NUMBER", Utils::GetApplicationRevision()}};
+}

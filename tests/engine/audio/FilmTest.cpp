@@ -1,0 +1,168 @@
+#include "engine/audio/Film.h"
+#include "engine/audio/FilmScreen.h"
+#include "engine/audio/Mixer.h"
+#include "engine/base/Log.h"
+#include "engine/base/Static.h"
+#include "engine/base/Threads.h"
+#include "engine/graphics/Picture.h"
+#include "engine/graphics/Window.h"
+
+#include <cmath>
+#include <ctime>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+// White with a tone for the first tenth of each half second, else black and silent. 1024 x 768, 3 seconds.
+constexpr const char* Flashes = "tests/data/film/Flashes.mp4";
+constexpr const char* FlashesSound = "tests/data/film/Flashes.mp3";
+constexpr double MostApart = 0.040;
+
+class FilmTest : public testing::Test {
+protected:
+    FilmTest() { Mixer::RecordToMemory(); }
+    ~FilmTest() override {
+        Mixer::CloseDevice();
+        Jobs::Finish();
+        ForgetStatics();
+    }
+    static bool IsWhite(const Film& film) { return film.GetPicture() && film.GetPicture()->planes[0][0] > 128; }
+
+    // Seconds at which the tone begins, by the recording.
+    static std::vector<double> FindTones(const std::vector<float>& both) {
+        std::vector<double> tones;
+        double lastLoud = -1.0;
+        for (size_t i = 0; i < both.size() / 2; ++i) {
+            if (std::abs(both[i * 2]) < 0.1f) continue;
+            const double time = double(i) / Mixer::SampleRate;
+            if (time - lastLoud > 0.1) tones.push_back(time);
+            lastLoud = time;
+        }
+        return tones;
+    }
+};
+
+} // namespace
+
+TEST_F(FilmTest, PictureAndSoundStayTogether) {
+    for (const char* sound : {"", FlashesSound}) {
+        Mixer::RecordToMemory();
+        Film film(Flashes, sound);
+        ASSERT_EQ(film.GetState(), Film::State::Playing);
+        std::vector<double> flashes;
+        bool wasWhite = false;
+        int frames = 0;
+        for (; film.GetState() == Film::State::Playing && frames < 600; ++frames) {
+            film.Update();
+            if (IsWhite(film) && !wasWhite) flashes.push_back(frames / 60.0);
+            wasWhite = IsWhite(film);
+            Mixer::BeginFrame(1.0 / 60.0);
+        }
+        EXPECT_EQ(film.GetState(), Film::State::Ended);
+        EXPECT_NEAR(frames / 60.0, 3.0, 0.15);
+        const std::vector<double> tones = FindTones(Mixer::TakeRecording());
+        ASSERT_EQ(flashes.size(), 6u) << sound;
+        ASSERT_EQ(tones.size(), 6u) << sound;
+        for (size_t i = 0; i < 6; ++i)
+            EXPECT_NEAR(flashes[i], tones[i], MostApart) << sound;
+    }
+}
+
+TEST_F(FilmTest, ItsColorsReachTheScreen) {
+    Window window;
+    Window::Options options;
+    options.isHeadless = true;
+    options.width = 200;
+    options.height = 100;
+    ASSERT_TRUE(window.Open(options));
+    FilmScreen screen;
+    for (const char* file : {"tests/data/film/Colors.mp4", "tests/data/film/ColorsHd.mp4"}) { // red above blue
+        Film film(file, "");
+        screen.Show(film.GetPicture());
+        screen.Draw(FilmScale::FitBest);
+        const Image image = Picture::Get()->ReadImage();
+        const auto isLike = [&](int x, int y, Color color) {
+            const Color seen = image.GetPixel(x, y);
+            return std::abs(seen.r - color.r) + std::abs(seen.g - color.g) + std::abs(seen.b - color.b) < 0.06f;
+        };
+        EXPECT_TRUE(isLike(100, 75, {1, 0, 0, 1})) << file;
+        EXPECT_TRUE(isLike(100, 25, {0, 0, 1, 1})) << file;
+        EXPECT_TRUE(isLike(10, 50, Color::Black)) << file << ": the sides stay free";
+    }
+}
+
+TEST(FilmScreenTest, EveryScaleKeepsTheFilmsShape) {
+    struct {
+        FilmScale scale;
+        Rect place;
+    } cases[] = {{FilmScale::None, {350, 150, 100, 100}},
+                 {FilmScale::FitBest, {200, 0, 400, 400}},
+                 {FilmScale::FitHeight, {200, 0, 400, 400}},
+                 {FilmScale::FitWidth, {0, -200, 800, 800}},
+                 {FilmScale::FullScreen, {0, -200, 800, 800}}};
+    for (const auto& [scale, place] : cases)
+        EXPECT_EQ(FilmScreen::Fit({100, 100}, {800, 400}, scale), place) << int(scale);
+}
+
+TEST_F(FilmTest, KeepsItsPlaceThroughAPause) {
+    Film film(Flashes, "");
+    const auto run = [&](int frames) {
+        for (; frames > 0; --frames)
+            Mixer::BeginFrame(1.0 / 60.0), film.Update();
+    };
+    run(60);
+    film.SetPaused(true);
+    run(1);
+    const double position = film.GetPosition();
+    run(120);
+    EXPECT_EQ(film.GetPosition(), position);
+    EXPECT_EQ(film.GetState(), Film::State::Playing);
+    film.SetPaused(false);
+    run(30);
+    EXPECT_NEAR(film.GetPosition(), position + 0.5, 0.05);
+}
+
+TEST_F(FilmTest, WhatCantBeOpenedFailsAtOnce) {
+    const int errors = Log::CountErrors();
+    EXPECT_EQ(Film("tests/data/film/Missing.mp4", "").GetState(), Film::State::Failed);
+    EXPECT_EQ(Film(FlashesSound, "").GetState(), Film::State::Failed); // no pictures in it
+    EXPECT_EQ(Log::CountErrors(), errors + 2);
+
+    Film silent(Flashes, "tests/data/film/Missing.mp3");
+    EXPECT_EQ(silent.GetState(), Film::State::Playing);
+}
+
+TEST_F(FilmTest, PlaysInRealTimeOnTheSoftwareRenderer) {
+    Window window;
+    Window::Options options;
+    options.isHeadless = true;
+    ASSERT_TRUE(window.Open(options));
+    Mixer::OpenDevice();
+    FilmScreen screen;
+    Film film(Flashes, "");
+    double farthest = 0.0;
+    int pictures = 0, frames = 0;
+    const FilmPicture* last = nullptr;
+    const clock_t begin = clock();
+    for (; frames < 600 && film.GetState() != Film::State::Ended; ++frames) {
+        const timespec pause = {0, 5'000'000};
+        nanosleep(&pause, nullptr);
+        Jobs::DeliverAnswers();
+        Mixer::BeginFrame(0.0);
+        film.Update();
+        screen.Show(film.GetPicture());
+        screen.Draw(FilmScale::FitBest);
+        if (film.GetState() != Film::State::Playing || film.GetPicture().get() == last) continue;
+        last = film.GetPicture().get();
+        ++pictures;
+        farthest = std::max(farthest, film.GetPosition() - last->time);
+    }
+    const double milliseconds = 1000.0 * double(clock() - begin) / CLOCKS_PER_SEC;
+    std::printf("%d pictures in %d frames, each frame took %.1f ms of processor time\n", pictures, frames,
+                milliseconds / frames);
+    EXPECT_EQ(film.GetState(), Film::State::Ended);
+    EXPECT_GT(pictures, 60); // of 75
+    EXPECT_LT(farthest, MostApart);
+}

@@ -1,0 +1,134 @@
+#include "engine/base/Threads.h"
+#include "engine/platform/Udp.h"
+#include "engine/platform/WebRequest.h"
+
+#include <chrono>
+#include <gtest/gtest.h>
+#include <httplib.h>
+#include <thread>
+
+using namespace Engine;
+
+namespace {
+
+template <class Condition>
+bool RunUntil(Condition condition, double seconds = 10.0) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
+    while (!condition()) {
+        if (std::chrono::steady_clock::now() > end) return false;
+        Jobs::DeliverAnswers();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return true;
+}
+
+class WebRequestTest : public testing::Test {
+protected:
+    WebRequestTest() {
+        m_Server.Get("/text", [](const httplib::Request&, httplib::Response& answer) {
+            answer.set_header("Last-Modified", "Thu, 29 Feb 2024 11:59:58 GMT");
+            answer.set_content(std::string("pay\0load", 8), "text/plain");
+        });
+        m_Server.Get("/moved", [](const httplib::Request&, httplib::Response& answer) { answer.set_redirect("/text"); });
+        m_Server.Get("/slow", [](const httplib::Request&, httplib::Response& answer) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(700));
+        });
+        m_Server.Post("/echo", [](const httplib::Request& request, httplib::Response& answer) {
+            answer.set_content(request.get_header_value("X-Note") + "|" + request.body, "text/plain");
+        });
+        m_Server.set_keep_alive_max_count(1); // or stopping waits for idle connections
+        m_Port = m_Server.bind_to_any_port("127.0.0.1");
+        m_Thread = std::thread([this] { m_Server.listen_after_bind(); });
+        while (!m_Server.is_running())
+            std::this_thread::yield();
+    }
+    ~WebRequestTest() override {
+        m_Server.stop();
+        m_Thread.join();
+    }
+    std::string Address(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(m_Port) + path; }
+
+    httplib::Server m_Server;
+    int m_Port = 0;
+    std::thread m_Thread;
+};
+
+} // namespace
+
+TEST_F(WebRequestTest, TellsAnswersFromBadStatusesAndFailedConnections) {
+    const struct {
+        std::string address;
+        WebRequest::Method method;
+        int status;
+        bool isBadStatus, isConnectionError;
+        std::string body;
+    } cases[] = {
+        {Address("/text"), WebRequest::Method::Get, 200, false, false, std::string("pay\0load", 8)},
+        {Address("/moved"), WebRequest::Method::Get, 200, false, false, std::string("pay\0load", 8)},
+        {Address("/text"), WebRequest::Method::Head, 200, false, false, ""},
+        {Address("/missing"), WebRequest::Method::Get, 404, true, false, ""},
+        {"http://127.0.0.1:1/", WebRequest::Method::Get, -1, false, true, ""},
+        {"file:///etc/hostname", WebRequest::Method::Get, -1, false, true, ""},
+    };
+    for (const auto& row : cases) {
+        WebRequest request(row.address, row.method);
+        request.Send();
+        EXPECT_EQ(request.Status(), -1) << "before there is an answer";
+        ASSERT_TRUE(RunUntil([&] { return request.IsDone(); }));
+        EXPECT_EQ(request.Status(), row.status) << row.address;
+        EXPECT_EQ(request.HasBadStatus(), row.isBadStatus) << row.address;
+        EXPECT_EQ(request.HasConnectionError(), row.isConnectionError) << row.address;
+        EXPECT_EQ(request.Error().empty(), row.status == 200) << request.Error();
+        EXPECT_EQ(request.Body(), row.body);
+        if (row.status == 200) EXPECT_TRUE(request.FindHeader("last-modified").has_value());
+    }
+}
+
+TEST_F(WebRequestTest, SendsBodyAndHeaders) {
+    WebRequest request(Address("/echo"), WebRequest::Method::Post);
+    request.SetHeader("X-Note", "hello");
+    request.SetBody(std::string("a\0b", 3), "application/octet-stream");
+    request.Send();
+    ASSERT_TRUE(RunUntil([&] { return request.IsDone(); }));
+    EXPECT_EQ(request.Body(), std::string("hello|a\0b", 9));
+    EXPECT_THROW(WebRequest("http://x").SetHeader("A", "b\r\nC: d"), std::invalid_argument);
+}
+
+TEST_F(WebRequestTest, GivesUpInTimeAndStaysSilentWhenAborted) {
+    WebRequest late(Address("/slow"));
+    late.SetTimeLimits(1.0f, 0.2f);
+    late.Send();
+    ASSERT_TRUE(RunUntil([&] { return late.IsDone(); }, 0.6));
+    EXPECT_TRUE(late.HasConnectionError());
+
+    static int s_Answers;
+    s_Answers = 0;
+    auto destroyed = std::make_unique<WebRequest>(Address("/text"));
+    destroyed->Send(+[](WebRequest&) { ++s_Answers; });
+    destroyed.reset();
+    WebRequest aborted(Address("/text"));
+    aborted.Send(+[](WebRequest&) { ++s_Answers; });
+    aborted.Abort();
+    struct Owner : Object {
+        std::unique_ptr<WebRequest> request;
+        void OnDone(WebRequest&) { request.reset(), ++s_Answers; }
+    } owner;
+    owner.request = std::make_unique<WebRequest>(Address("/text"));
+    owner.request->Send({&owner, &Owner::OnDone});
+    ASSERT_TRUE(RunUntil([&] { return s_Answers > 0; }));
+    RunUntil([] { return false; }, 0.05);
+    EXPECT_EQ(s_Answers, 1);
+}
+
+TEST(Udp, SendsAndReceivesWithoutWaiting) {
+    static std::vector<std::string> s_Addresses;
+    LookUpHost("localhost", +[](std::vector<std::string> addresses) { s_Addresses = std::move(addresses); });
+    ASSERT_TRUE(RunUntil([] { return !s_Addresses.empty(); }));
+
+    auto nobody = UdpSocket::Connect("127.0.0.1", 1);
+    ASSERT_TRUE(nobody);
+    EXPECT_EQ(nobody->Receive(), std::nullopt);
+    nobody->Send("x");
+    EXPECT_TRUE(RunUntil([&] { return nobody->Receive() || nobody->HasFailed(); })) << "a refusal is noticed";
+    EXPECT_FALSE(UdpSocket::Connect("not an address", 123));
+}

@@ -1,0 +1,29 @@
+// Reads every scene, template and asset of the content and prints what is wrong in them, without starting the game.
+
+#include "RegisterGame.h"
+#include "engine/app/FrameLoop.h"
+#include "engine/data/SceneFile.h"
+#include "engine/resources/Resources.h"
+
+#include <cstdio>
+#include <filesystem>
+
+int main() {
+    Engine::FrameLoop loop;
+    RegisterGame();
+    int files = 0, errors = 0;
+    for (const std::string& folder : Engine::Resources::GetFolders()) {
+        if (!std::filesystem::is_directory(folder)) continue;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+            const std::string extension = entry.path().extension().string();
+            if (extension != ".scene" && extension != ".template" && extension != ".asset") continue;
+            ++files;
+            for (const std::string& error : Engine::SceneFile::Check(entry.path().string())) {
+                ++errors;
+                std::printf("%s\n", error.c_str());
+            }
+        }
+    }
+    std::printf("%d files checked, %d errors\n", files, errors);
+    return errors ? 1 : 0;
+}

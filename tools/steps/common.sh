@@ -1,0 +1,32 @@
+# The steps that ./play and ./check share. Each says what it does, and is quick when nothing changed.
+
+say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
+
+install_packages() {
+    local wanted missing
+    wanted=$(grep -v '^#' packages.txt)
+    # npm may come from elsewhere; then Debian's would be in its way.
+    command -v npm >/dev/null || wanted="$wanted nodejs npm"
+    missing=$(comm -23 <(tr -s ' \n' '\n\n' <<<"$wanted" | sed '/^$/d' | sort -u) \
+                       <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort -u))
+    [ -n "$missing" ] || return 0
+    say "Installing: $(tr '\n' ' ' <<<"$missing")"
+    local root=""
+    [ "$(id -u)" = 0 ] || root=sudo
+    $root apt-get update -qq
+    # shellcheck disable=SC2086
+    $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >/dev/null
+}
+
+# build PRESET [TARGET …]
+build() {
+    local preset=$1
+    shift
+    if [ ! -f "build/$preset/build.ninja" ]; then
+        say "Preparing build/$preset"
+        cmake --preset "$preset" >/dev/null
+    fi
+    # Quiet unless something has to be done; what fails is shown whole.
+    say "Building ($preset)"
+    ninja -C "build/$preset" --quiet "$@"
+}
