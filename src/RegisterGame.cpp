@@ -6,6 +6,7 @@
 #include "native/RegisterNative.h"
 #include "save/RegisterSave.h"
 #include "shell/RegisterShell.h"
+#include "telemetry/RegisterTelemetry.h"
 
 // One line for each folder that has classes of its own.
 void RegisterGame() {
@@ -15,4 +16,5 @@ void RegisterGame() {
     RegisterShell();
     RegisterConfig();
     RegisterSave();
+    RegisterTelemetry();
 }
