@@ -156,6 +156,14 @@ std::string Resources::FindBelow(std::string_view folder, std::string_view name,
     return found == entry->second.end() ? std::string() : found->second;
 }
 
+std::string Resources::Locate(std::string_view path) {
+    std::error_code error;
+    if (const auto clean = CleanPath(path))
+        for (const std::string& folder : GetFolders())
+            if (std::string file = folder + '/' + *clean; fs::exists(file, error)) return file;
+    return {};
+}
+
 std::optional<std::string> Resources::ReadFile(const std::string& file) {
     std::ifstream stream(file, std::ios::binary);
     if (!stream) return std::nullopt;

@@ -16,6 +16,10 @@ namespace Engine {
 
 class Resource : public Object {
 public:
+    Resource() = default;
+    Resource(const Resource& other) : Object(other) {} // a copy was made, not loaded
+    Resource& operator=(const Resource&) { return *this; }
+
     // As it was asked for: "Audio/SFX/Pop". Empty for one that was made, not loaded.
     const std::string& GetPath() const { return m_Path; }
 
@@ -85,6 +89,8 @@ public:
 
     // The file of this name anywhere below a folder; empty if there is none.
     static std::string FindBelow(std::string_view folder, std::string_view name, std::string_view extension);
+    // Where the file of this path lies, extension and all, or the folder; empty if there is none.
+    static std::string Locate(std::string_view path);
     static std::optional<std::string> ReadFile(const std::string& file);
     // Single slashes, no "." and no way out of the content folders: then none.
     static std::optional<std::string> CleanPath(std::string_view path);
