@@ -1,9 +1,12 @@
 #include "LoadHooks.h"
 
 #include "core/UpdateRunner.h"
+#include "save/ValidatedTime.h"
 
 void RunHooksBeforeFirstScene() {
     UpdateRunner::CreateInstance();
 }
 
-void RunHooksAfterFirstScene() {}
+void RunHooksAfterFirstScene() {
+    ValidatedTime::InitializeOnLoad();
+}
