@@ -3,6 +3,7 @@
 #include "config/RegisterConfig.h"
 #include "core/RegisterCore.h"
 #include "graphics/RegisterGraphics.h"
+#include "localization/RegisterLocalization.h"
 #include "native/RegisterNative.h"
 #include "save/RegisterSave.h"
 #include "shell/RegisterShell.h"
@@ -12,6 +13,7 @@
 void RegisterGame() {
     RegisterCore();
     RegisterGraphics();
+    RegisterLocalization();
     RegisterNative();
     RegisterShell();
     RegisterConfig();
