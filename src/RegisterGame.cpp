@@ -1,12 +1,20 @@
 #include "RegisterGame.h"
 
+#include "audio/RegisterAudio.h"
+#include "config/RegisterConfig.h"
 #include "core/RegisterCore.h"
 #include "graphics/RegisterGraphics.h"
 #include "native/RegisterNative.h"
+#include "save/RegisterSave.h"
+#include "shell/RegisterShell.h"
 
 // One line for each folder that has classes of its own.
 void RegisterGame() {
     RegisterCore();
     RegisterGraphics();
     RegisterNative();
+    RegisterShell();
+    RegisterConfig();
+    RegisterSave();
+    RegisterAudio();
 }

@@ -13,8 +13,12 @@
 #include "engine/graphics/Picture.h"
 #include "engine/input/Input.h"
 #include "engine/phone/MoviePlayer.h"
+#include "engine/phone/NativeLayer.h"
+#include "engine/phone/Reachability.h"
+#include "engine/phone/SystemInfo.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/World.h"
 
 #include <SDL.h>
@@ -82,6 +86,11 @@ Application::Application(const CommandLine& options, const Game& game) : m_Optio
     m_Step = ReadSeconds(options.Get("step"));
     m_End = ReadSeconds(options.Get("seconds"));
     m_Loop = std::make_unique<FrameLoop>();
+    if (options.Has("content")) {
+        auto folders = Resources::GetFolders();
+        folders.insert(folders.begin(), options.Get("content"));
+        Resources::SetFolders(std::move(folders));
+    }
     Random::Seed(options.Has("seed") ? uint64_t(Text::ToInt64(options.Get("seed")).value_or(0))
                                      : uint64_t(std::chrono::system_clock::now().time_since_epoch().count()));
 }
@@ -114,6 +123,7 @@ void Application::AddSystems() {
     m_Loop->Add(std::make_unique<Animation>());
     m_Loop->Add(std::make_unique<Drawing>());
     m_Loop->Add(std::make_unique<MovieLayer>());
+    m_Loop->Add(std::make_unique<NativeLayer>());
     const bool isHeard = m_Step == 0.0 && !m_Options.Has("headless");
     m_Loop->Add(std::make_unique<AudioSystem>(isHeard ? AudioSystem::Pace::Device : AudioSystem::Pace::Frames));
     if (m_Options.Has("sound")) Mixer::RecordToFile(m_Options.Get("sound"));
@@ -125,6 +135,8 @@ void Application::AddSystems() {
 
 int Application::Play() {
     m_Game.registerClasses();
+    if (!SystemInfo::UseDevice(m_Options.Get("device"), m_Options.Get("language"))) return 2;
+    Reachability::Use(m_Options.Get("internet"));
     AddSystems();
     if (m_Options.Has("script")) {
         std::string error;

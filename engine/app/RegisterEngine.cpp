@@ -18,6 +18,10 @@ void RegisterEngine() {
     registry.Add<Component>("Component");
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
+    RegisterAnimation(registry);
+    RegisterAudio(registry);
+    RegisterGraphics(registry);
+    RegisterPhone(registry);
     RegisterAudio(registry);
     RegisterGraphics(registry);
     RegisterAnimation(registry);

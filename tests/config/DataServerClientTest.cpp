@@ -1,0 +1,136 @@
+#include "config/ConfigurationManager.h"
+#include "config/DataServerClient.h"
+#include "config/DataServerClientSettings.h"
+#include "engine/resources/Resources.h"
+#include "native/ZuvekInternetReachability.h"
+#include "tests/support/GameRun.h"
+#include "tests/support/LoopbackService.h"
+#include "tests/support/TemporaryFolder.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+// A game that asks the loopback service for its settings.
+class ConnectedRun : public GameRun {
+public:
+    explicit ConnectedRun(const LoopbackService& service) {
+        auto folders = Resources::GetFolders();
+        folders.insert(folders.begin(), service.ContentFolder());
+        Resources::SetFolders(folders);
+        ZuvekInternetReachability::Instance().InternetIsReachableCallback("true");
+        DataServerClient::Instance().Initialize(DataServerClient::Settings(), "",
+                                                DataServerClient::eDataServerCallbackMode::Single);
+    }
+    // Asks anew and waits for the answer, or for the lack of one.
+    float AskForDuration() {
+        ConfigurationManager& manager = ConfigurationManager::Instance();
+        manager.Initialize();
+        manager.CurrentConfiguration()->Load();
+        m_Counter.count = 0;
+        manager.CurrentConfiguration()->ServerResponseReceived.Add(&m_Counter, &Counter::Count);
+        StepUntil([&] { return m_Counter.count > 0; }, 2.5);
+        manager.CurrentConfiguration()->ServerResponseReceived.Clear();
+        return manager.GetFloatValue("ManualBlenderDuration", 0.0f);
+    }
+
+private:
+    struct Counter : Object {
+        int count = 0;
+        void Count(DynamicConfiguration*) { ++count; }
+    } m_Counter;
+};
+
+} // namespace
+
+TEST(DataServerClient, FollowsTheServerAndKeepsTheLastGoodAnswer) {
+    TemporaryFolder folder;
+    LoopbackService service(folder / "service");
+    service.SetConfiguration("Configurations", "{\"ManualBlenderDuration\":21}");
+    service.SetConfiguration("location", "{\"country_iso_code\":\"CA\", \"subdivision_1_name\":\"../Quebec\"}");
+    {
+        ConnectedRun run(service);
+        EXPECT_EQ(run.AskForDuration(), 21.0f);
+        EXPECT_EQ(DataServerClient::ClientCountryCode(), "CA");
+        service.SetConfiguration("Configurations", "{\"ManualBlenderDuration\":22}");
+        EXPECT_EQ(run.AskForDuration(), 22.0f) << "a running game follows";
+        for (const char* fault : {"signature", "garbage", "status", "unanswered"}) {
+            service.Control(std::string("configurations=") + fault);
+            service.SetConfiguration("Configurations", "{\"ManualBlenderDuration\":99}");
+            EXPECT_EQ(run.AskForDuration(), 22.0f) << fault;
+        }
+        service.Control("configurations=none");
+        service.SetConfiguration("Configurations", "{\"ManualBlenderDuration\":23}");
+        EXPECT_EQ(run.AskForDuration(), 23.0f) << "no fault lasts";
+    }
+    service.Stop();
+    ConnectedRun run(service);
+    ConfigurationManager::Instance().Initialize();
+    EXPECT_EQ(ConfigurationManager::Instance().GetFloatValue("ManualBlenderDuration", 0.0f), 23.0f);
+}
+
+TEST(DataServerClient, AsksForManyKeysInFewRequestsAndSurvivesABadOne) {
+    TemporaryFolder folder;
+    LoopbackService service(folder / "service");
+    ConnectedRun run(service);
+    struct Listener : Object {
+        int good = 0, bad = 0;
+        void Hear(DataServerRequest* request) { ++(request->DidError() ? bad : good); }
+        void Fail(DataServerRequest*) { throw std::runtime_error("a configuration that can't read its answer"); }
+    } listener;
+    for (int i = 0; i < 250; ++i) {
+        const std::string key = "Key" + std::to_string(i);
+        if (i != 7) service.SetConfiguration(key, "{\"x\":1}");
+        DataServerRequest::Send(std::make_shared<DataServerRequest>(
+            key, i == 3 ? DataServerRequest::DataServerRequestCallback(&listener, &Listener::Fail)
+                        : DataServerRequest::DataServerRequestCallback(&listener, &Listener::Hear)));
+    }
+    EXPECT_TRUE(run.StepUntil([&] { return listener.good + listener.bad == 249; }));
+    EXPECT_EQ(listener.bad, 1);
+    EXPECT_EQ(service.Queries().size(), 2u);
+}
+
+TEST(DataServerClient, SendsWhatWaitedWhenTheInternetReturns) {
+    TemporaryFolder folder;
+    LoopbackService service(folder / "service");
+    service.SetConfiguration("Key", "{\"x\":1}");
+    ConnectedRun run(service);
+    struct Listener : Object {
+        std::vector<eRequestError> errors;
+        void Hear(DataServerRequest* request) { errors.push_back(request->ErrorType()); }
+    } listener;
+    ZuvekInternetReachability::Instance().InternetIsReachableCallback("false");
+    DataServerRequest::Send(std::make_shared<DataServerRequest>(
+        "Key", DataServerRequest::DataServerRequestCallback(&listener, &Listener::Hear)));
+    run.StepSeconds(1.5);
+    EXPECT_EQ(listener.errors, std::vector{eRequestError::NO_INTERNET});
+    EXPECT_TRUE(service.Queries().empty());
+    ZuvekInternetReachability::Instance().InternetIsReachableCallback("true");
+    EXPECT_TRUE(run.StepUntil([&] { return listener.errors.size() == 2; }, 2.0));
+    EXPECT_EQ(listener.errors.back(), eRequestError::OK);
+}
+
+TEST(DataServerClient, TrustsAnEncryptedServerOnlyByItsCertificate) {
+    TemporaryFolder folder;
+    LoopbackService service(folder / "service", {"--tls"});
+    const std::string certificates = folder / "service/certificate.pem";
+    const struct {
+        bool trustsFile;
+        std::optional<bool> check;
+        int status;
+    } cases[] = {{false, {}, -1}, {true, {}, 200}, {false, true, 200}, {true, false, -1}};
+    GameRun run;
+    for (const auto& row : cases) {
+        WebRequest request(service.Address());
+        if (row.trustsFile) request.SetTrustedCertificates(certificates);
+        if (row.check)
+            request.SetCertificateCheck([answer = *row.check](const std::string& certificate) {
+                return answer && certificate.size() > 500 && certificate[0] == '\x30';
+            });
+        request.Send();
+        ASSERT_TRUE(run.StepUntil([&] { return request.IsDone(); }));
+        EXPECT_EQ(request.Status(), row.status) << request.Error();
+    }
+}
