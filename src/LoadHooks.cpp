@@ -1,10 +1,13 @@
 #include "LoadHooks.h"
 
+#include "core/AnimationPauseHandler.h"
 #include "core/UpdateRunner.h"
 #include "parents/UserPreferences.h"
 
 void RunHooksBeforeFirstScene() {
     UpdateRunner::CreateInstance();
+    AnimationPauseHandler::Initialize();
+    TweenPackagePauseHandler::Initialize();
     Settings::Configurations::UserPreferences::Load();
 }
 

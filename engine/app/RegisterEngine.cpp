@@ -1,8 +1,8 @@
 #include "engine/app/RegisterEngine.h"
 
 #include "engine/animation/RegisterAnimation.h"
-#include "engine/canvas/RegisterCanvas.h"
 #include "engine/audio/RegisterAudio.h"
+#include "engine/canvas/RegisterCanvas.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
@@ -18,11 +18,8 @@ void RegisterEngine() {
     registry.Add<Component>("Component");
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
+    RegisterAudio(registry);
     RegisterAnimation(registry);
-    RegisterAudio(registry);
-    RegisterGraphics(registry);
-    RegisterPhone(registry);
-    RegisterAudio(registry);
     RegisterGraphics(registry);
     RegisterAnimation(registry);
     RegisterPhysics(registry);

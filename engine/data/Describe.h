@@ -269,12 +269,18 @@ public:
     }
 };
 
-// A picture, a sound, a template, settings: by path.
+// A picture, a sound, a template, settings: by path. Some kinds may also be written out in the place of the path.
 template <class T>
 class ResourceFieldType final : public PlainFieldType<std::shared_ptr<T>> {
 public:
     std::string Describe() const override { return "the path of a resource"; }
     void Read(void* to, const Authored& from, Reading& reading) const override {
+        if constexpr (requires { T::ReadInPlace(from, reading); }) {
+            if (from.element && from.text.empty()) {
+                *static_cast<std::shared_ptr<T>*>(to) = T::ReadInPlace(from, reading);
+                return;
+            }
+        }
         if (from.text.empty()) return;
         if (!Resources::Exists<T>(from.text)) {
             reading.Fail(from, "there is no such resource of the kind that this field takes");

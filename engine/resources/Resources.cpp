@@ -71,10 +71,13 @@ std::optional<std::string> Resources::CleanPath(std::string_view path) {
 std::string Resources::FindFile(const ResourceKind& kind, std::string_view path) {
     auto clean = CleanPath(path);
     if (!clean || clean->empty()) return {};
+    const std::string part = clean->substr(std::min(clean->find('#'), clean->size()));
+    clean->resize(clean->size() - part.size());
     std::error_code error;
     for (const std::string& folder : GetFolders())
         for (const std::string& extension : kind.extensions)
-            if (std::string file = folder + '/' + *clean + extension; fs::is_regular_file(file, error)) return file;
+            if (std::string file = folder + '/' + *clean + extension; fs::is_regular_file(file, error))
+                return file + part;
     return {};
 }
 

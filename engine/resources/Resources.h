@@ -1,6 +1,7 @@
 #pragma once
 // Content by its path, without extension: texts, templates, settings, pictures, sounds.
 // The same path gives the same object, which the cache keeps until unused ones are released.
+// "Icons/Tray#Egg" is the part Egg of a file that holds several; its kind gets the same word behind the file's name.
 
 #include "engine/base/Object.h"
 #include "engine/scene/AsyncOperation.h"
@@ -15,6 +16,10 @@ namespace Engine {
 
 class Resource : public Object {
 public:
+    Resource() = default;
+    Resource(const Resource& other) : Object(other) {} // a copy was made, not loaded
+    Resource& operator=(const Resource&) { return *this; }
+
     // As it was asked for: "Audio/SFX/Pop". Empty for one that was made, not loaded.
     const std::string& GetPath() const { return m_Path; }
 

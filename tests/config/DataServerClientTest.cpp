@@ -1,8 +1,10 @@
 #include "config/ConfigurationManager.h"
 #include "config/DataServerClient.h"
 #include "config/DataServerClientSettings.h"
+#include "engine/phone/Reachability.h"
 #include "engine/resources/Resources.h"
 #include "native/ZuvekInternetReachability.h"
+#include "save/SaveManager.h"
 #include "tests/support/GameRun.h"
 #include "tests/support/LoopbackService.h"
 #include "tests/support/TemporaryFolder.h"
@@ -16,31 +18,30 @@ namespace {
 // A game that asks the loopback service for its settings.
 class ConnectedRun : public GameRun {
 public:
-    explicit ConnectedRun(const LoopbackService& service) {
+    explicit ConnectedRun(const LoopbackService& service) : m_Service(service) {
         auto folders = Resources::GetFolders();
         folders.insert(folders.begin(), service.ContentFolder());
         Resources::SetFolders(folders);
-        ZuvekInternetReachability::Instance().InternetIsReachableCallback("true");
+        SaveManager::PrewarmInstance(); // as the start-up does: it knows the player's country
+        Reachability::Use("yes");
+        EXPECT_TRUE(StepUntil([] { return ZuvekInternetReachability::Instance().IsInternetReachable(); }));
         DataServerClient::Instance().Initialize(DataServerClient::Settings(), "",
                                                 DataServerClient::eDataServerCallbackMode::Single);
     }
-    // Asks anew and waits for the answer, or for the lack of one.
+    // Asks anew, and takes whatever the answer brings.
     float AskForDuration() {
         ConfigurationManager& manager = ConfigurationManager::Instance();
         manager.Initialize();
+        const size_t asked = m_Service.Queries().size();
         manager.CurrentConfiguration()->Load();
-        m_Counter.count = 0;
-        manager.CurrentConfiguration()->ServerResponseReceived.Add(&m_Counter, &Counter::Count);
-        StepUntil([&] { return m_Counter.count > 0; }, 2.5);
-        manager.CurrentConfiguration()->ServerResponseReceived.Clear();
+        StepSeconds(1.1); // questions are gathered for a second
+        EXPECT_TRUE(StepUntil([&] { return m_Service.Queries().size() > asked; }));
+        StepUntil([] { return false; }, 0.1);
         return manager.GetFloatValue("ManualBlenderDuration", 0.0f);
     }
 
 private:
-    struct Counter : Object {
-        int count = 0;
-        void Count(DynamicConfiguration*) { ++count; }
-    } m_Counter;
+    const LoopbackService& m_Service;
 };
 
 } // namespace
@@ -76,8 +77,14 @@ TEST(DataServerClient, AsksForManyKeysInFewRequestsAndSurvivesABadOne) {
     LoopbackService service(folder / "service");
     ConnectedRun run(service);
     struct Listener : Object {
-        int good = 0, bad = 0;
-        void Hear(DataServerRequest* request) { ++(request->DidError() ? bad : good); }
+        int good = 0;
+        std::vector<std::string> errors;
+        void Hear(DataServerRequest* request) {
+            if (request->DidError())
+                errors.push_back(request->ErrorMessage());
+            else
+                ++good;
+        }
         void Fail(DataServerRequest*) { throw std::runtime_error("a configuration that can't read its answer"); }
     } listener;
     for (int i = 0; i < 250; ++i) {
@@ -87,8 +94,9 @@ TEST(DataServerClient, AsksForManyKeysInFewRequestsAndSurvivesABadOne) {
             key, i == 3 ? DataServerRequest::DataServerRequestCallback(&listener, &Listener::Fail)
                         : DataServerRequest::DataServerRequestCallback(&listener, &Listener::Hear)));
     }
-    EXPECT_TRUE(run.StepUntil([&] { return listener.good + listener.bad == 249; }));
-    EXPECT_EQ(listener.bad, 1);
+    run.StepSeconds(2.1);
+    EXPECT_TRUE(run.StepUntil([&] { return listener.good + listener.errors.size() == 249; }));
+    EXPECT_EQ(listener.errors, std::vector<std::string>{"There is no configuration \"Key7\"."});
     EXPECT_EQ(service.Queries().size(), 2u);
 }
 
