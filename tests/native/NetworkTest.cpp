@@ -1,3 +1,4 @@
+#include "engine/base/Text.h"
 #include "engine/phone/Reachability.h"
 #include "engine/phone/SystemInfo.h"
 #include "engine/platform/Digests.h"
