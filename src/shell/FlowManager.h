@@ -3,6 +3,7 @@
 // lie on a stack, the full screen below, popups above it. One for the whole game, made by its module at the start.
 
 #include "core/SingletonComponent.h"
+#include "engine/base/Callback.h"
 #include "shell/FlowGraph.h"
 
 #include <deque>
@@ -85,7 +86,9 @@ private:
     Engine::Routine ChangeViews(ActionPointer action, Parameters parameters);
     Engine::Routine LoadView(std::shared_ptr<const ViewNode> node, ActionPointer action, Parameters parameters);
     Engine::Routine ReturnToLastView();
+    Parameters TellLoaded(const Parameters& parameters);
     Parameters GetViewParameters(const Parameters& parameters) const;
+    static void AddParameter(Parameters& parameters, std::string_view key, const Engine::Value& newValue);
     void Complete();
 
     void PopView();
@@ -119,7 +122,7 @@ private:
     int m_NbClosingViews = 0;
     int m_NbOpeningViews = 0;
     enum class Arrival { New, Uncovered, AlreadyThere } m_Arrival = Arrival::New; // how the top view got there
-    Engine::Ref<Engine::Scene> m_NewScene;                                        // until its view is on the stack
+    Engine::Ref<Engine::Scene> m_NewScene;                                        // until its view knows that it is there
     ActionPointer m_CurrentActionNode;
     OnViewDisplayed m_CurrentOnViewDisplayed;
     std::shared_ptr<const ViewNode> m_ViewNodeOnActionTriggered;
