@@ -50,8 +50,10 @@ void DragLimitedBehaviour::OnTouchMoved(const TouchEvent& evt) {
     const Vector3 point = camera ? camera->ScreenToWorld({evt.position, place.z}) : place;
     const float way = Distance(place.XY(), point.XY()) * std::cos(GetAngleOff(point) * Engine::DegreesToRadians);
     const Vector2 next = place.XY() + (m_TargetPosition - place).Normalized().XY() * way;
-    if (!(Distance(next, m_TargetPosition.XY()) < left)) return;
-    SetPlace(ClampToTargetPosition({next, place.z}));
+    // A finger that is already past the target brings the object onto it.
+    const Vector3 reached = way > 0.0f ? ClampToTargetPosition({next, place.z}) : Vector3(next, place.z);
+    if (!(Distance(reached.XY(), m_TargetPosition.XY()) < left)) return;
+    SetPlace(reached);
     m_TouchController.NotifyObservers(eDragEvent::MoveTowardTarget);
     TouchBehaviour::OnTouchMoved(evt);
 }

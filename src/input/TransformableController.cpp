@@ -122,10 +122,7 @@ void TransformableController::OnTouchMoved(const TouchEvent& evt) {
     if (!m_IsEnabled) return;
     if (IsDraggable()) {
         const float depth = GetTransform().GetPosition().z;
-        if (m_FirstFinger)
-            m_CurrentTouchedPosition = m_FirstFinger->GetPosition();
-        else if (m_Camera)
-            m_CurrentTouchedPosition = m_Camera->ScreenToWorld(evt.position);
+        if (m_Camera) m_CurrentTouchedPosition = m_Camera->ScreenToWorld(evt.position);
         m_CurrentTouchedPosition.z = depth;
         GetTransform().SetPosition(m_CurrentTouchedPosition + m_Offset);
     }
