@@ -1,10 +1,15 @@
 #include "LoadHooks.h"
 
+#include "core/AnimationPauseHandler.h"
 #include "core/UpdateRunner.h"
 #include "save/ValidatedTime.h"
+#include "parents/UserPreferences.h"
 
 void RunHooksBeforeFirstScene() {
     UpdateRunner::CreateInstance();
+    AnimationPauseHandler::Initialize();
+    TweenPackagePauseHandler::Initialize();
+    Settings::Configurations::UserPreferences::Load();
 }
 
 void RunHooksAfterFirstScene() {

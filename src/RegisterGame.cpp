@@ -1,8 +1,11 @@
 #include "RegisterGame.h"
 
+#include "audio/RegisterAudio.h"
 #include "config/RegisterConfig.h"
 #include "core/RegisterCore.h"
 #include "graphics/RegisterGraphics.h"
+#include "localization/RegisterLocalization.h"
+#include "input/RegisterInput.h"
 #include "native/RegisterNative.h"
 #include "save/RegisterSave.h"
 #include "shell/RegisterShell.h"
@@ -12,9 +15,12 @@
 void RegisterGame() {
     RegisterCore();
     RegisterGraphics();
+    RegisterLocalization();
+    RegisterInput();
     RegisterNative();
     RegisterShell();
     RegisterConfig();
     RegisterSave();
+    RegisterAudio();
     RegisterTelemetry();
 }

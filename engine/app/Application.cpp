@@ -9,9 +9,12 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
+#include "engine/canvas/CanvasSystem.h"
+#include "engine/graphics/DeveloperOverlay.h"
 #include "engine/graphics/Drawing.h"
 #include "engine/graphics/Picture.h"
 #include "engine/input/Input.h"
+#include "engine/phone/MoviePlayer.h"
 #include "engine/phone/NativeLayer.h"
 #include "engine/phone/Reachability.h"
 #include "engine/phone/SystemInfo.h"
@@ -119,9 +122,12 @@ bool Application::OpenWindow(const std::string& title) {
 // Who takes part in a frame, in this order. A new part of the engine adds its line here.
 void Application::AddSystems() {
     m_Loop->Add(std::make_unique<Input>());
+    m_Loop->Add(std::make_unique<CanvasSystem>());
     m_Loop->Add(std::make_unique<Animation>());
     m_Loop->Add(std::make_unique<Drawing>());
+    m_Loop->Add(std::make_unique<MovieLayer>());
     m_Loop->Add(std::make_unique<NativeLayer>());
+    if (m_Options.Has("developer")) m_Loop->Add(std::make_unique<DeveloperOverlay>());
     const bool isHeard = m_Step == 0.0 && !m_Options.Has("headless");
     m_Loop->Add(std::make_unique<AudioSystem>(isHeard ? AudioSystem::Pace::Device : AudioSystem::Pace::Frames));
     if (m_Options.Has("sound")) Mixer::RecordToFile(m_Options.Get("sound"));

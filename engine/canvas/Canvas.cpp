@@ -20,6 +20,14 @@ Static<std::vector<Canvas*>> s_SwitchedOn;
 Static<std::shared_ptr<Material>> s_PlainMaterial;
 uint32_t s_StructureVersion = 1;
 
+// Where a finger looks for hits. Kept so that one that moves needs no new memory.
+struct Candidate {
+    Canvas* canvas;
+    Camera* camera;
+    long distance;
+};
+Static<std::vector<Candidate>> s_Candidates;
+
 constexpr float StandardDistance = 100.0f; // of cameras from the depth 0
 constexpr float FarAway = 1e6f;
 } // namespace
@@ -43,7 +51,9 @@ void Canvas::OnEnabled() {
     Renderer::OnEnabled();
     if (!GetSharedMaterial()) SetSharedMaterial(GetPlainMaterial()); // cameras leave out what has none
     GetObject().GetOrAddComponent<RectTransform>();
-    s_SwitchedOn->push_back(this);
+    s_SwitchedOn->clear(); // in the order in which equally far ones are drawn
+    for (Renderer* renderer : GetAll())
+        if (auto* canvas = dynamic_cast<Canvas*>(renderer)) s_SwitchedOn->push_back(canvas);
     FitToView();
     MarkStructureChanged();
 }
@@ -152,6 +162,7 @@ void Canvas::UpdateSurroundings() {
 }
 
 void Canvas::Draw(Painter& painter, const Camera& camera) {
+    if (m_RenderMode != RenderMode::World && &camera != FindCamera()) return;
     UpdateStructure();
     UpdateSurroundings();
     for (const Entry& entry : m_Entries)
@@ -161,15 +172,13 @@ void Canvas::Draw(Painter& painter, const Camera& camera) {
 // --- What lies under a finger
 
 const Graphic* Canvas::FindHit(Vector2 pixel) {
-    struct Candidate {
-        Canvas* canvas;
-        Camera* camera;
-        float distance;
-    };
-    std::vector<Candidate> candidates;
+    auto& candidates = *s_Candidates;
+    candidates.clear();
     for (auto canvas = s_SwitchedOn->rbegin(); canvas != s_SwitchedOn->rend(); ++canvas)
-        if (Camera* camera = (*canvas)->FindCamera())
-            candidates.push_back({*canvas, camera, camera->WorldToScreen((*canvas)->GetTransform().GetPosition()).z});
+        if (Camera* camera = (*canvas)->FindCamera()) {
+            const float distance = camera->WorldToScreen((*canvas)->GetTransform().GetPosition()).z;
+            candidates.push_back({*canvas, camera, std::lround(distance * 1000.0f)}); // as cameras count
+        }
     std::stable_sort(candidates.begin(), candidates.end(), [](const Candidate& a, const Candidate& b) {
         const float depthA = a.camera->GetDepth(), depthB = b.camera->GetDepth();
         return depthA != depthB ? depthA > depthB : a.distance < b.distance;
