@@ -1,12 +1,22 @@
 #include "RegisterGame.h"
 
+#include "config/RegisterConfig.h"
 #include "core/RegisterCore.h"
 #include "graphics/RegisterGraphics.h"
+#include "input/RegisterInput.h"
 #include "native/RegisterNative.h"
+#include "save/RegisterSave.h"
+#include "shell/RegisterShell.h"
+#include "telemetry/RegisterTelemetry.h"
 
 // One line for each folder that has classes of its own.
 void RegisterGame() {
     RegisterCore();
     RegisterGraphics();
+    RegisterInput();
     RegisterNative();
+    RegisterShell();
+    RegisterConfig();
+    RegisterSave();
+    RegisterTelemetry();
 }

@@ -125,7 +125,7 @@ const Material& Graphic::ChooseMaterial(const CanvasSurroundings& surroundings) 
 }
 
 void Graphic::Draw(Painter& painter, const Camera& camera, const CanvasSurroundings& surroundings) {
-    Prepare(camera);
+    Prepare(camera, m_Pieces);
     if (!m_DrawnMaterial || m_Pieces.empty()) return;
     Color color = m_Color * GetTint() * m_DrawnMaterial->GetTint();
     color.a *= surroundings.alpha;

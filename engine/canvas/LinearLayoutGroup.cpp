@@ -83,7 +83,7 @@ void LinearLayoutGroup::ArrangeInLine(Axis axis) {
             child->PlaceAlong(axis, place, cell);
         } else {
             const float own = Along(child->GetSize(), axis);
-            child->PlaceAlong(axis, place + (cell - own) * Along(RoomBefore(GetChildAlignment()), axis), own);
+            child->PlaceAlong(axis, place + (cell - own) * GetShareBefore(axis), own);
         }
         place += cell + m_Spacing;
     }

@@ -58,7 +58,7 @@ public:
     template <class R, class C, class... Arguments>
     Class& Method(const char* name, R (C::*method)(Arguments...)) {
         static_assert(sizeof...(Arguments) <= 1, "Calls by name carry one argument.");
-        auto call = [name, method](Object& object, const Value& value) {
+        auto call = [=](Object& object, const Value& value) {
             T& self = static_cast<T&>(object);
             auto run = [&](auto&&... arguments) {
                 if constexpr (std::is_same_v<R, Routine>)

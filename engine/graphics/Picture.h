@@ -13,6 +13,10 @@ public:
     // Draws it anew through a material, which gets it as its main texture.
     static void Filter(Material& material);
 
+    // For what lies over the game: it draws into this copy, which is shown until the cameras' own picture is back.
+    static RenderTexture& Cover();
+    static void Uncover();
+
     // For the window.
     static void CopyToWindow();
 };

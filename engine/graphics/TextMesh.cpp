@@ -22,10 +22,6 @@ EnumMembers MembersOf(TextAlignment) {
     return {{"Left", 0}, {"Center", 1}, {"Right", 2}};
 }
 
-static EnumMembers MembersOf(FontStyle) {
-    return {{"Normal", 0}, {"Bold", 1}, {"Italic", 2}, {"BoldItalic", 3}};
-}
-
 void TextMesh::Describe(Class<TextMesh>& type) {
     type.Base<Renderer>()
         .Property("text", &TextMesh::GetText, &TextMesh::SetText)

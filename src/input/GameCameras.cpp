@@ -1,0 +1,27 @@
+#include "input/GameCameras.h"
+
+#include "engine/graphics/Camera.h"
+#include "engine/scene/SceneObject.h"
+
+Engine::Camera* GameCameras::Find(std::string_view key) {
+    if (key.empty()) return GetMain();
+    for (Engine::Camera* camera : Engine::Camera::GetAll())
+        if (camera->GetObject().GetName() == key) return camera;
+    return nullptr;
+}
+
+Engine::Camera* GameCameras::GetMain() {
+    if (Engine::Camera* camera = Find("MainCamera")) return camera;
+    const auto& all = Engine::Camera::GetAll();
+    return all.empty() ? nullptr : all.front();
+}
+
+Engine::Camera* GameCameras::GetInterface() {
+    Engine::Camera* camera = Find("GUICamera");
+    return camera ? camera : GetMain();
+}
+
+Engine::Vector3 GameCameras::ToWorld(Engine::Vector2 position) {
+    const Engine::Camera* camera = GetMain();
+    return camera ? camera->ScreenToWorld(position) : Engine::Vector3();
+}
