@@ -1,3 +1,4 @@
+#include "engine/animation/Animation.h"
 #include "engine/base/Random.h"
 #include "tests/engine/graphics/GraphicsTest.h"
 
@@ -9,7 +10,7 @@ using namespace Engine;
 // Compares what is seen with a picture that was looked at. After an intended change, look at the new one and copy it.
 class GalleryTest : public GraphicsTest {
 protected:
-    GalleryTest() : GraphicsTest(1024, 768) {}
+    GalleryTest() : GraphicsTest(1024, 768) { m_Loop.Add(std::make_unique<Animation>()); }
 
     static void ExpectPicture(const Image& seen, const std::string& name) {
         const std::string expectedFile = "tests/data/pictures/" + name + ".png";
