@@ -2,22 +2,20 @@
 #include "core/CoreServices.h"
 #include "engine/graphics/Font.h"
 #include "engine/phone/SystemInfo.h"
-#include "engine/platform/Files.h"
 #include "localization/LegacyLocales.h"
 #include "localization/LocalizationModule.h"
 #include "localization/LocalizationService.h"
 #include "save/SaveManager.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/TemporaryFolder.h"
 
-class LocalizationServiceTest : public EngineTest {
+class LocalizationServiceTest : TemporaryFolder, public EngineTest {
 protected:
     LocalizationServiceTest() {
-        Engine::Folders::UseForAll(testing::TempDir() + "localization-test");
         RegisterGame();
         SaveManager::PrewarmInstance();
         Configure("fr", R"("fr-CA": "fr", "fr": "en")");
     }
-    ~LocalizationServiceTest() override { Engine::Files::DeleteTree(testing::TempDir() + "localization-test"); }
 
     void Configure(const std::string& more, const std::string& fallbacks) {
         WriteContent("Configs/Localization.json", R"({"DefaultLocale": "en", "SupportedLocales": ["en", "fr-CA", "ja", ")" +

@@ -1,11 +1,11 @@
 #include "RegisterGame.h"
 #include "engine/base/Text.h"
-#include "engine/platform/Files.h"
 #include "telemetry/TelemetryContext.h"
 #include "telemetry/TelemetryServiceManager.h"
 #include "telemetry/ZuvekTelemetry.h"
 #include "telemetry/ZuvekTelemetryWrapperConfiguration.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/TemporaryFolder.h"
 
 using Engine::Text::Format;
 
@@ -57,13 +57,9 @@ public:
     std::string Name() const override { return "Other"; }
 };
 
-class TelemetryTest : public EngineTest {
+class TelemetryTest : TemporaryFolder, public EngineTest {
 protected:
-    TelemetryTest() {
-        Engine::Folders::UseForAll(testing::TempDir() + "telemetry-test");
-        RegisterGame();
-    }
-    ~TelemetryTest() override { Engine::Files::DeleteTree(testing::TempDir() + "telemetry-test"); }
+    TelemetryTest() { RegisterGame(); }
 
     void Configure(const std::string& json) { ZuvekTelemetry::Configuration().LoadFromJsonString(json); }
 };
