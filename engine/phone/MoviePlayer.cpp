@@ -8,6 +8,7 @@
 #include "engine/graphics/Texture.h"
 #include "engine/input/Input.h"
 #include "engine/phone/JavaWorker.h"
+#include "engine/phone/NativeLayer.h"
 #include "engine/phone/RegisterWorkers.h"
 #include "engine/resources/Resources.h"
 
@@ -18,7 +19,7 @@ namespace {
 constexpr float ButtonShare = 0.14f; // of the screen's height
 constexpr int PictureSize = 160;
 
-Static<Ref<MoviePlayer>> s_Playing;
+Static<Ref<MoviePlayer>> s_Playing; // or the last one that did
 
 // Points right; x and y from -1 to 1.
 bool IsInTriangle(float x, float y, float left, float right, float halfHeight) {
@@ -87,10 +88,6 @@ void RegisterMovies() {
         .Method("AssetExists", &MoviePlayer::AssetExists);
 }
 
-MoviePlayer* MoviePlayer::GetPlaying() {
-    return s_Playing->Get();
-}
-
 void MoviePlayer::SetBooleanVariable(int id, bool value) {
     if (id >= 0 && id < int(Variable::Count)) m_Variables[size_t(id)] = value;
 }
@@ -124,13 +121,19 @@ void MoviePlayer::Start(const std::string& film, const std::string& sound) {
     m_Screen = std::make_unique<FilmScreen>();
     m_Skip = {Is(Variable::SkipVisibleAtStart), Is(Variable::SkipAlwaysVisible), {}};
     m_Action = {Is(Variable::ActionVisibleAtStart), Is(Variable::ActionAlwaysVisible), {}};
+    if (MoviePlayer* other = s_Playing->Get(); other && other != this) other->Stop();
     *s_Playing = this;
+    if (!NativeLayer::IsShown(this)) NativeLayer::Show(shared_from_this());
+}
+
+void MoviePlayer::Stop() {
+    m_Film.reset();
+    m_Screen.reset();
+    NativeLayer::Close(this);
 }
 
 void MoviePlayer::End(const char* message) {
-    m_Film.reset();
-    m_Screen.reset();
-    *s_Playing = nullptr;
+    Stop();
     JavaWorker::SendMessage(m_Listener, message, "");
 }
 
@@ -143,7 +146,8 @@ void MoviePlayer::Update() {
     case Film::State::Playing: break;
     }
     PlaceButtons();
-    for (const Touch& touch : Input::GetTouches()) {
+    if (NativeLayer::GetTop().get() != this) return;
+    for (const Touch& touch : Input::GetTouchesAbove()) {
         if (touch.phase == TouchPhase::Began) Tap(touch.position);
         if (!m_Film) return;
     }
@@ -173,7 +177,7 @@ void MoviePlayer::Tap(Vector2 point) {
     }
 }
 
-void MoviePlayer::Draw() {
+void MoviePlayer::DrawGround() {
     if (!m_Film->GetPicture()) return; // it is being opened
     m_Screen->Show(m_Film->GetPicture());
     m_Screen->Draw(m_Scale);
@@ -183,13 +187,6 @@ void MoviePlayer::Draw() {
     }
     if (m_Skip.place.width > 0.0f) DrawPicture(*m_SkipPicture, m_Skip.place);
     if (m_Action.place.width > 0.0f) DrawPicture(*m_ActionPicture, m_Action.place);
-}
-
-void MovieLayer::BeginFrame() {
-    if (MoviePlayer* player = MoviePlayer::GetPlaying()) player->Update();
-}
-void MovieLayer::Render() {
-    if (MoviePlayer* player = MoviePlayer::GetPlaying()) player->Draw();
 }
 
 } // namespace Engine
