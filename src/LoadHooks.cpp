@@ -3,6 +3,7 @@
 #include "core/AnimationPauseHandler.h"
 #include "core/UpdateRunner.h"
 #include "parents/UserPreferences.h"
+#include "save/ValidatedTime.h"
 
 void RunHooksBeforeFirstScene() {
     UpdateRunner::CreateInstance();
@@ -11,4 +12,6 @@ void RunHooksBeforeFirstScene() {
     Settings::Configurations::UserPreferences::Load();
 }
 
-void RunHooksAfterFirstScene() {}
+void RunHooksAfterFirstScene() {
+    ValidatedTime::InitializeOnLoad();
+}
