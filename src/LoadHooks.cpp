@@ -2,6 +2,7 @@
 
 #include "core/AnimationPauseHandler.h"
 #include "core/UpdateRunner.h"
+#include "save/ValidatedTime.h"
 
 void RunHooksBeforeFirstScene() {
     UpdateRunner::CreateInstance();
@@ -9,4 +10,6 @@ void RunHooksBeforeFirstScene() {
     TweenPackagePauseHandler::Initialize();
 }
 
-void RunHooksAfterFirstScene() {}
+void RunHooksAfterFirstScene() {
+    ValidatedTime::InitializeOnLoad();
+}

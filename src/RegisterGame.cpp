@@ -3,6 +3,7 @@
 #include "config/RegisterConfig.h"
 #include "core/RegisterCore.h"
 #include "graphics/RegisterGraphics.h"
+#include "localization/RegisterLocalization.h"
 #include "input/RegisterInput.h"
 #include "native/RegisterNative.h"
 #include "save/RegisterSave.h"
@@ -13,6 +14,7 @@
 void RegisterGame() {
     RegisterCore();
     RegisterGraphics();
+    RegisterLocalization();
     RegisterInput();
     RegisterNative();
     RegisterShell();
