@@ -88,8 +88,7 @@ TextBlock& TextGraphic::GetBlock() const {
 float TextGraphic::GetHeight(size_t lines) const {
     Font* const font = GetFont();
     if (!font || lines == 0) return 0.0f;
-    return font->GetAscent() + font->GetDescent() +
-           font->GetLineHeight() * m_FontData.lineSpacing * float(lines - 1);
+    return font->GetAscent() + font->GetDescent() + font->GetLineHeight() * m_FontData.lineSpacing * float(lines - 1);
 }
 
 int TextGraphic::FindSize(Vector2 room) const {
