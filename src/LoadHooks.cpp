@@ -3,11 +3,13 @@
 #include "core/AnimationPauseHandler.h"
 #include "core/UpdateRunner.h"
 #include "save/ValidatedTime.h"
+#include "parents/UserPreferences.h"
 
 void RunHooksBeforeFirstScene() {
     UpdateRunner::CreateInstance();
     AnimationPauseHandler::Initialize();
     TweenPackagePauseHandler::Initialize();
+    Settings::Configurations::UserPreferences::Load();
 }
 
 void RunHooksAfterFirstScene() {

@@ -1,5 +1,6 @@
 #include "RegisterGame.h"
 
+#include "audio/RegisterAudio.h"
 #include "config/RegisterConfig.h"
 #include "core/RegisterCore.h"
 #include "graphics/RegisterGraphics.h"
@@ -20,5 +21,6 @@ void RegisterGame() {
     RegisterShell();
     RegisterConfig();
     RegisterSave();
+    RegisterAudio();
     RegisterTelemetry();
 }

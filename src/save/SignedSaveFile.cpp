@@ -186,7 +186,7 @@ void SignedSaveFile::SetSignedData(const Table& data) {
     Table& entries = MutableData();
     entries.Clear();
     for (const auto& [key, value] : data)
-        entries.Set(AsStored(key), AsStored(value));
+        entries.Set(AsStored(std::string_view(key)), AsStored(value));
 }
 void SignedSaveFile::Clear() {
     MutableData().Clear();
