@@ -103,6 +103,7 @@ function(add_test_programs)
     file(GLOB support CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/support/*.cpp)
     add_library(test_support STATIC ${support})
     target_link_libraries(test_support PUBLIC game GTest::gtest PkgConfig::HttpServer)
+    add_dependencies(test_support services) # some tests run it
     foreach(folder ${engine_folders} ${folders})
         file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
         if(sources)

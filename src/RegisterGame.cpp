@@ -7,6 +7,7 @@
 #include "native/RegisterNative.h"
 #include "save/RegisterSave.h"
 #include "shell/RegisterShell.h"
+#include "telemetry/RegisterTelemetry.h"
 
 // One line for each folder that has classes of its own.
 void RegisterGame() {
@@ -17,4 +18,5 @@ void RegisterGame() {
     RegisterShell();
     RegisterConfig();
     RegisterSave();
+    RegisterTelemetry();
 }

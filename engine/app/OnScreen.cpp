@@ -1,5 +1,6 @@
 #include "engine/app/OnScreen.h"
 
+#include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/physics/Collider.h"
@@ -11,6 +12,8 @@ namespace Engine {
 namespace {
 
 Vector3 FindMiddle(const SceneObject& object) {
+    if (const RectTransform* rect = RectTransform::Of(object))
+        return object.GetTransform().ToWorld(rect->GetRect().Center());
     if (const auto* collider = object.GetComponentInChildren<Collider>(Inactive::LeftOut))
         return collider->GetBounds().center;
     if (const auto* renderer = object.GetComponentInChildren<Renderer>(Inactive::LeftOut))

@@ -18,10 +18,6 @@ void RegisterEngine() {
     registry.Add<Component>("Component");
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
-    RegisterAnimation(registry);
-    RegisterAudio(registry);
-    RegisterGraphics(registry);
-    RegisterPhone(registry);
     RegisterAudio(registry);
     RegisterAnimation(registry);
     RegisterGraphics(registry);

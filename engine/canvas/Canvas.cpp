@@ -20,6 +20,14 @@ Static<std::vector<Canvas*>> s_SwitchedOn;
 Static<std::shared_ptr<Material>> s_PlainMaterial;
 uint32_t s_StructureVersion = 1;
 
+// Where a finger looks for hits. Kept so that one that moves needs no new memory.
+struct Candidate {
+    Canvas* canvas;
+    Camera* camera;
+    float distance;
+};
+Static<std::vector<Candidate>> s_Candidates;
+
 constexpr float StandardDistance = 100.0f; // of cameras from the depth 0
 constexpr float FarAway = 1e6f;
 } // namespace
@@ -152,6 +160,7 @@ void Canvas::UpdateSurroundings() {
 }
 
 void Canvas::Draw(Painter& painter, const Camera& camera) {
+    if (m_RenderMode != RenderMode::World && &camera != FindCamera()) return;
     UpdateStructure();
     UpdateSurroundings();
     for (const Entry& entry : m_Entries)
@@ -161,12 +170,8 @@ void Canvas::Draw(Painter& painter, const Camera& camera) {
 // --- What lies under a finger
 
 const Graphic* Canvas::FindHit(Vector2 pixel) {
-    struct Candidate {
-        Canvas* canvas;
-        Camera* camera;
-        float distance;
-    };
-    std::vector<Candidate> candidates;
+    auto& candidates = *s_Candidates;
+    candidates.clear();
     for (auto canvas = s_SwitchedOn->rbegin(); canvas != s_SwitchedOn->rend(); ++canvas)
         if (Camera* camera = (*canvas)->FindCamera())
             candidates.push_back({*canvas, camera, camera->WorldToScreen((*canvas)->GetTransform().GetPosition()).z});

@@ -15,6 +15,8 @@ public:
     // In a rich text, <b> and <i> add to the style; both are left out of what is shown.
     void SetText(std::string_view text, std::vector<std::shared_ptr<FontFace>> faces, FontStyle style, bool isRich);
 
+    const std::string& GetPlainText() const { return m_Text; }
+
     struct Line {
         uint32_t begin, end; // bytes of the plain text
         float width;

@@ -45,7 +45,7 @@ public:
     void SetText(std::string_view text);
     const FontData& GetFontData() const { return m_FontData; }
     void SetFontData(const FontData& fontData);
-    std::string GetShownText() const override { return m_Text; }
+    std::string GetShownText() const override { return GetBlock().GetPlainText(); }
 
     // What it needs in its present size, without breaking lines.
     float GetPreferredWidth() const;
@@ -53,6 +53,9 @@ public:
     float GetPreferredHeight() const;
 
 protected:
+    // The size in which its letters stand now; 0 if it shows none.
+    float GetShownSize() const { return m_Letters.empty() ? 0.0f : m_Size; }
+
     void BuildShape(std::vector<Piece>& pieces) override;
     std::shared_ptr<Material> GetPictureMaterial() override;
     void Prepare(const Camera& camera, std::vector<Piece>& pieces) override;

@@ -5,7 +5,8 @@
 namespace Engine {
 
 void DeviceProfile::Describe(Class<DeviceProfile>& type) {
-    type.Field("name", &DeviceProfile::m_Name)
+    type.Base<Asset>()
+        .Field("name", &DeviceProfile::m_Name)
         .Field("model", &DeviceProfile::m_Model)
         .Field("operatingSystemVersion", &DeviceProfile::m_OperatingSystemVersion)
         .Field("apiLevel", &DeviceProfile::m_ApiLevel)
@@ -16,7 +17,8 @@ void DeviceProfile::Describe(Class<DeviceProfile>& type) {
 }
 
 void ApplicationInfo::Describe(Class<ApplicationInfo>& type) {
-    type.Field("name", &ApplicationInfo::m_Name)
+    type.Base<Asset>()
+        .Field("name", &ApplicationInfo::m_Name)
         .Field("package", &ApplicationInfo::m_Package)
         .Field("version", &ApplicationInfo::m_Version)
         .Field("versionCode", &ApplicationInfo::m_VersionCode)

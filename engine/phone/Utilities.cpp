@@ -49,25 +49,18 @@ bool HasInternalFile(std::string folder, std::string name) {
     return path && Files::Exists(*path);
 }
 
-// What was packed with the application lies in the content folders. Empty if it isn't there.
-std::string FindPacked(const std::string& path) {
-    const auto clean = Resources::CleanPath(path);
-    if (clean)
-        for (const std::string& folder : Resources::GetFolders())
-            if (std::string file = folder + "/" + *clean; Files::Exists(file)) return file;
-    return {};
-}
+// What was packed with the application lies in the content folders.
 bool IsPacked(std::string path) {
-    return !FindPacked(path).empty();
+    return !Resources::Locate(path).empty();
 }
 std::optional<std::vector<std::string>> ListPacked(std::string path) {
-    const std::string folder = FindPacked(path);
+    const std::string folder = Resources::Locate(path);
     if (folder.empty() || !Files::IsFolder(folder)) return std::nullopt;
     return Files::List(folder);
 }
 // Gives where the file is now; empty after a failure.
 std::string CopyPacked(std::string name, std::string path, std::string target) {
-    const std::string file = FindPacked(path.empty() ? name : path + "/" + name);
+    const std::string file = Resources::Locate(path.empty() ? name : path + "/" + name);
     const auto copy = Files::Join(target, name);
     if (file.empty() || !copy || !Files::MakeFolder(target) || !Files::Copy(file, *copy)) return {};
     return *copy;

@@ -71,10 +71,13 @@ std::optional<std::string> Resources::CleanPath(std::string_view path) {
 std::string Resources::FindFile(const ResourceKind& kind, std::string_view path) {
     auto clean = CleanPath(path);
     if (!clean || clean->empty()) return {};
+    const std::string part = clean->substr(std::min(clean->find('#'), clean->size()));
+    clean->resize(clean->size() - part.size());
     std::error_code error;
     for (const std::string& folder : GetFolders())
         for (const std::string& extension : kind.extensions)
-            if (std::string file = folder + '/' + *clean + extension; fs::is_regular_file(file, error)) return file;
+            if (std::string file = folder + '/' + *clean + extension; fs::is_regular_file(file, error))
+                return file + part;
     return {};
 }
 
@@ -151,6 +154,14 @@ std::string Resources::FindBelow(std::string_view folder, std::string_view name,
     }
     auto found = entry->second.find(std::string(name) + std::string(extension));
     return found == entry->second.end() ? std::string() : found->second;
+}
+
+std::string Resources::Locate(std::string_view path) {
+    std::error_code error;
+    if (const auto clean = CleanPath(path))
+        for (const std::string& folder : GetFolders())
+            if (std::string file = folder + '/' + *clean; fs::exists(file, error)) return file;
+    return {};
 }
 
 std::optional<std::string> Resources::ReadFile(const std::string& file) {

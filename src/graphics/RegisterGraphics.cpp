@@ -2,8 +2,10 @@
 
 #include "engine/data/Describe.h"
 #include "graphics/WaypointPath.h"
+#include "graphics/ZuvekSprite.h"
 
 void RegisterGraphics() {
     Engine::ClassRegistry registry;
     registry.Add<WaypointPath>("WaypointPath");
+    registry.Add<ZuvekSprite>("ZuvekSprite");
 }

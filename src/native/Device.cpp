@@ -2,13 +2,13 @@
 
 #include "core/Vevovov.h"
 #include "engine/base/Static.h"
+#include "native/NetworkFileRequest.h"
 #include "native/Utils.h"
-
-#include <stdexcept>
 
 namespace {
 struct Status {
     bool isConnectedToInternalNetwork = false;
+    std::unique_ptr<NetworkFileRequest> fileRequest;
     Engine::Event<> fileRequestComplete;
 };
 Engine::Static<Status> s_Status;
@@ -20,6 +20,17 @@ bool Device::IsInternal() {
 
 void Device::UpdateStatus() {
     LogStatus();
+    if (s_Status->fileRequest) return; // its end is told
+    if (s_Status->isConnectedToInternalNetwork) return s_Status->fileRequestComplete.Raise();
+    s_Status->fileRequest = std::make_unique<NetworkFileRequest>();
+    s_Status->fileRequest->RequestComplete.Add(&Device::OnNetworkFileRequestCompleted);
+    s_Status->fileRequest->Send();
+}
+
+void Device::OnNetworkFileRequestCompleted(bool success) {
+    LogStatus();
+    s_Status->isConnectedToInternalNetwork = success;
+    s_Status->fileRequest.reset();
     s_Status->fileRequestComplete.Raise();
 }
 

@@ -6,8 +6,6 @@
 
 #include <string>
 
-class NetworkFileRequest;
-
 class Device {
 public:
     static bool IsInternal();

@@ -2,12 +2,14 @@
 
 #include "engine/data/Describe.h"
 #include "native/NativePopupProxy.h"
+#include "native/NetworkConfiguration.h"
 #include "native/ToggleInternet.h"
 #include "native/ZuvekInternetReachability.h"
 
 void RegisterNative() {
     Engine::ClassRegistry registry;
     registry.Add<NativePopupProxy>("NativePopupProxy");
+    registry.Add<NetworkConfiguration>("NetworkConfiguration");
     registry.Add<ToggleInternet>("ToggleInternet");
     registry.Add<ZuvekInternetReachability>("ZuvekInternetReachability");
 }

@@ -5,9 +5,9 @@
 #include "engine/base/Text.h"
 #include "engine/phone/SystemInfo.h"
 #include "engine/platform/DateTime.h"
-#include "engine/platform/Preferences.h"
 #include "native/Device.h"
 #include "native/Utils.h"
+#include "save/SaveManager.h"
 
 namespace {
 
@@ -31,9 +31,10 @@ Engine::OrderedMap<UserProperties::Function> DefaultDynamicUserProperties::KeyVa
 std::string DefaultDynamicUserProperties::GetDaysSinceLastLaunch() {
     if (!s_DaysSinceLastLaunch->empty()) return *s_DaysSinceLastLaunch;
     const Engine::DateTime now = Engine::DateTime::Local();
-    const auto last = Engine::DateTime::Parse(Engine::Preferences::GetText(LastLaunchDateKey), DateForm);
+    SaveManager& saves = SaveManager::Instance();
+    const auto last = Engine::DateTime::Parse(saves.Load(LastLaunchDateKey, ""), DateForm);
     const int64_t days = last ? (now.Ticks() - last->Ticks()) / Engine::DateTime::TicksPerDay : 0;
-    Engine::Preferences::SetText(LastLaunchDateKey, now.Format(DateForm));
+    saves.Save(LastLaunchDateKey, now.Format(DateForm));
     return *s_DaysSinceLastLaunch = Engine::Text::From(days);
 }
 

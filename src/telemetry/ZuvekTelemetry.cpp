@@ -24,7 +24,7 @@ struct sQueuedEvent {
 
 struct State {
     bool isInitialized = false;
-    ZuvekTelemetryWrapperConfiguration configuration;
+    std::shared_ptr<ZuvekTelemetryWrapperConfiguration> configuration;
     std::vector<std::shared_ptr<TelemetryContext>> contexts;
     // Events are kept for the services that are still to come.
     std::vector<std::string> uninitializedServices = {"Amplitude"};
@@ -159,5 +159,10 @@ void ZuvekTelemetry::UpdateUserProperties() {
 }
 
 ZuvekTelemetryWrapperConfiguration& ZuvekTelemetry::Configuration() {
-    return s_State->configuration;
+    auto& configuration = s_State->configuration;
+    if (!configuration) {
+        configuration = DynamicConfiguration::Create<ZuvekTelemetryWrapperConfiguration>();
+        configuration->Load(); // what this logs asks for the configuration again
+    }
+    return *configuration;
 }

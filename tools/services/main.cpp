@@ -11,6 +11,7 @@
 #include <cstdio>
 #include <filesystem>
 #include <httplib.h>
+#include <mutex>
 
 namespace Text = Engine::Text;
 
@@ -85,7 +86,9 @@ int main(int count, char** arguments) {
                                 : std::make_unique<httplib::Server>();
         server->set_keep_alive_max_count(1); // or ending would wait for idle connections
         server->Get("/", [](const httplib::Request&, httplib::Response&) {});
+        std::mutex oneAtATime; // the JSON reader remembers its last text
         server->Get("/query", [&](const httplib::Request& request, httplib::Response& answer) {
+            const std::lock_guard lock(oneAtATime);
             if (faults.configurations == Faults::Configurations::Status)
                 answer.status = 500;
             else if (faults.configurations == Faults::Configurations::Garbage)

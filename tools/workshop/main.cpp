@@ -1,11 +1,14 @@
 // The workshop's command line. The build calls `build`; the other commands are for whoever draws.
 #include "tools/workshop/base/SourceError.h"
 #include "tools/workshop/base/Store.h"
+#include "tools/workshop/films/Films.h"
+#include "tools/workshop/fonts/Fonts.h"
 #include "tools/workshop/pictures/AtlasMaker.h"
 #include "tools/workshop/pictures/BaseSet.h"
 #include "tools/workshop/pictures/PictureSources.h"
 #include "tools/workshop/pictures/Sheet.h"
 #include "tools/workshop/pictures/SvgRenderer.h"
+#include "tools/workshop/sounds/Sounds.h"
 
 #include <cstdio>
 
@@ -25,6 +28,14 @@ int Report(const std::vector<std::string>& errors) {
     return errors.empty() ? 0 : 1;
 }
 
+std::vector<const SpriteSource*> ListSprites(const std::vector<AtlasSource>& atlases) {
+    std::vector<const SpriteSource*> sprites;
+    for (const AtlasSource& atlas : atlases)
+        for (const SpriteSource& sprite : atlas.sprites)
+            sprites.push_back(&sprite);
+    return sprites;
+}
+
 int Build(const fs::path& source, const fs::path& output, const fs::path& nodeModules) {
     Store store(Store::DefaultCache(), output);
     std::vector<std::string> errors;
@@ -34,11 +45,29 @@ int Build(const fs::path& source, const fs::path& output, const fs::path& nodeMo
     BaseSet baseSet(nodeModules, store.Cache());
     PictureSources pictures(source / "art", baseSet);
     const AtlasMaker atlasMaker(store.Cache());
-    const std::vector<AtlasSource> atlases = pictures.ReadAtlases(errors);
-    const std::vector<std::string> undrawn = atlasMaker.Draw(atlases);
+    const std::vector<AtlasSource> atlases = pictures.ReadAtlases("SpriteCollections", errors);
+    const std::vector<TextureSource> textures = pictures.ReadTextures(errors);
+    std::vector<AtlasSource> filmAtlases = pictures.ReadAtlases("Films", errors);
+    std::copy(atlases.begin(), atlases.end(), std::back_inserter(filmAtlases));
+    std::vector<const SpriteSource*> sprites = ListSprites(filmAtlases);
+    for (const TextureSource& texture : textures)
+        sprites.push_back(&texture.picture);
+    const std::vector<std::string> undrawn = atlasMaker.Draw(sprites);
     errors.insert(errors.end(), undrawn.begin(), undrawn.end());
     for (const AtlasSource& atlas : atlases)
         products.push_back(atlasMaker.Describe(atlas));
+    for (const TextureSource& texture : textures)
+        products.push_back(atlasMaker.Describe(texture));
+
+
+    const auto add = [&](std::vector<Product> more) {
+        std::move(more.begin(), more.end(), std::back_inserter(products));
+    };
+    add(ListMusic(source / "audio", errors));
+    add(ListEffects(source / "audio", errors));
+    add(ListVoices(source / "audio", errors));
+    add(ListFilms(source / "films", filmAtlases, atlasMaker, errors));
+    add(ListFonts(source.parent_path(), nodeModules, errors));
 
     return Report(errors.empty() ? store.Deliver(products) : errors);
 }
@@ -50,16 +79,14 @@ int WriteSheetOf(const fs::path& source, const fs::path& nodeModules, const std:
     BaseSet baseSet(nodeModules, Store::DefaultCache());
     PictureSources pictures(source / "art", baseSet);
     const AtlasMaker atlasMaker(Store::DefaultCache());
-    std::vector<AtlasSource> atlases = pictures.ReadAtlases(errors);
+    std::vector<AtlasSource> atlases = pictures.ReadAtlases("SpriteCollections", errors);
+    std::vector<AtlasSource> filmAtlases = pictures.ReadAtlases("Films", errors);
+    std::move(filmAtlases.begin(), filmAtlases.end(), std::back_inserter(atlases));
     std::erase_if(atlases, [&](const AtlasSource& atlas) { return atlas.path.find(word) == std::string::npos; });
-    const std::vector<std::string> undrawn = atlasMaker.Draw(atlases);
+    const std::vector<const SpriteSource*> sprites = ListSprites(atlases);
+    const std::vector<std::string> undrawn = atlasMaker.Draw(sprites);
     errors.insert(errors.end(), undrawn.begin(), undrawn.end());
     if (!errors.empty()) return Report(errors);
-
-    std::vector<const SpriteSource*> sprites;
-    for (const AtlasSource& atlas : atlases)
-        for (const SpriteSource& sprite : atlas.sprites)
-            sprites.push_back(&sprite);
     if (sprites.empty()) return Report({"No atlas has \"" + word + "\" in its path."});
     WriteSheet(atlasMaker, sprites, size, file);
     return 0;

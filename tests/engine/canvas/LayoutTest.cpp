@@ -1,10 +1,13 @@
 #include "tests/support/EngineTest.h"
 
+#include "engine/app/Allocations.h"
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/LayoutElement.h"
 #include "engine/canvas/LinearLayoutGroup.h"
 #include "engine/canvas/RectTransform.h"
+
+#include <chrono>
 
 using namespace Engine;
 
@@ -156,6 +159,41 @@ TEST_F(LayoutTest, ChangesAreLaidOutOnDemandAndInTheNextPass) {
     SceneObject::Create("c", Scenes::FindObject("row")).AddComponent<LayoutElement>().SetPreferredWidth(10);
     Step();
     EXPECT_EQ(Measure("a"), "140 30 50 20");
+}
+
+TEST_F(LayoutTest, FiveHundredElementsAreQuickAndCostNothingAtRest) {
+    std::string rows;
+    for (int row = 0; row < 24; ++row) {
+        rows += "<Object name='row'><HorizontalLayoutGroup spacing='4' expandWidth='true'/>";
+        for (int cell = 0; cell < 20; ++cell)
+            rows += "<Object name='cell'><ImageGraphic/><LayoutElement preferredWidth='30' preferredHeight='20'/></Object>";
+        rows += "</Object>";
+    }
+    Load("<Object name='all'><RectTransform size='900 700'/><VerticalLayoutGroup expandHeight='true'/>" + rows + "</Object>");
+    using Clock = std::chrono::steady_clock;
+    auto measure = [](auto work) { // the quickest of many: the machine does other things as well
+        double best = 1e9;
+        for (int i = 0; i < 50; ++i) {
+            const auto start = Clock::now();
+            work();
+            best = std::min(best, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+        }
+        return best;
+    };
+    float width = 900;
+    const double laidOut = measure([&] {
+        RectOf("all").SetSize({width += 1, 700});
+        CanvasUpdates::Run();
+    });
+    CanvasUpdates::Run();
+    const int64_t allocations = CountAllocations();
+    const double atRest = measure([] { CanvasUpdates::Run(); });
+    std::printf("505 elements are laid out in %.3f ms; at rest a pass takes %.5f ms\n", laidOut, atRest);
+    EXPECT_EQ(CountAllocations(), allocations);
+    EXPECT_LT(atRest, 0.01);
+#ifdef NDEBUG
+    EXPECT_LT(laidOut, 2.0);
+#endif
 }
 
 } // namespace

@@ -37,14 +37,6 @@ std::string Number(double value) {
 
 std::string Pair(double x, double y) { return Number(x) + " " + Number(y); }
 
-/** All that decides about a sprite's pixels. */
-std::string KeyOf(const SpriteSource& sprite) {
-    std::string text = std::string(DrawingVersion) + (sprite.cut ? " cut " : " ") + Number(sprite.detail);
-    for (const double value : sprite.box)
-        text += ' ' + Number(value);
-    return Hash(text + sprite.svg);
-}
-
 void DescribeSprite(pugi::xml_node resolution, const SpriteSource& sprite, const AtlasMaker::Drawn& drawn,
                     const PackedRect& place, double density) {
     const Picture& picture = drawn.picture;
@@ -81,22 +73,28 @@ void DescribeSprite(pugi::xml_node resolution, const SpriteSource& sprite, const
 
 AtlasMaker::AtlasMaker(fs::path cache) : m_Cache(std::move(cache)) {}
 
+double AtlasMaker::DensityOf(const SpriteSource& sprite) { return Scales[0] * sprite.detail; }
+
+std::string AtlasMaker::KeyOf(const SpriteSource& sprite) {
+    std::string text = std::string(DrawingVersion) + (sprite.cut ? " cut " : " ") + Number(sprite.detail);
+    for (const double value : sprite.box)
+        text += ' ' + Number(value);
+    return Hash(text + sprite.svg);
+}
+
 fs::path AtlasMaker::FileOf(const SpriteSource& sprite) const { return m_Cache / "drawn" / KeyOf(sprite); }
 
-std::vector<std::string> AtlasMaker::Draw(const std::vector<AtlasSource>& atlases) const {
-    std::vector<const SpriteSource*> missing;
-    for (const AtlasSource& atlas : atlases)
-        for (const SpriteSource& sprite : atlas.sprites)
-            if (!fs::exists(FileOf(sprite))) missing.push_back(&sprite);
-    std::sort(missing.begin(), missing.end(), [](const SpriteSource* a, const SpriteSource* b) {
+std::vector<std::string> AtlasMaker::Draw(std::vector<const SpriteSource*> sprites) const {
+    std::erase_if(sprites, [&](const SpriteSource* sprite) { return fs::exists(FileOf(*sprite)); });
+    std::sort(sprites.begin(), sprites.end(), [](const SpriteSource* a, const SpriteSource* b) {
         return a->box[2] * a->box[3] > b->box[2] * b->box[3]; // the slow ones first
     });
-    if (!missing.empty()) std::printf("Drawing %zu pictures\n", missing.size());
-    return ForEachParallel(missing.size(), [&](size_t i) { DrawSprite(*missing[i]); });
+    if (!sprites.empty()) std::printf("Drawing %zu pictures\n", sprites.size());
+    return ForEachParallel(sprites.size(), [&](size_t i) { DrawSprite(*sprites[i]); });
 }
 
 void AtlasMaker::DrawSprite(const SpriteSource& sprite) const {
-    const double scale = Scales[0] * sprite.detail;
+    const double scale = DensityOf(sprite);
     const int margin = int(std::lround(Margin * scale)) / 2 * 2;
     Picture picture;
     try {
@@ -140,6 +138,16 @@ Product AtlasMaker::Describe(const AtlasSource& atlas) const {
     for (const SpriteSource& sprite : atlas.sprites)
         key += sprite.name + KeyOf(sprite) + Pair(sprite.pivot[0], sprite.pivot[1]);
     return {atlas.path, Hash(key), [this, &atlas](const fs::path& folder) { Make(atlas, folder); }};
+}
+
+Product AtlasMaker::Describe(const TextureSource& texture) const {
+    return {texture.path, Hash(PackingVersion + texture.path + KeyOf(texture.picture)), [this, &texture](const fs::path& folder) {
+                // The whole box counts, also its clear edges: a brush or mask is stretched over an area.
+                const Drawn drawn = Load(texture.picture);
+                Picture whole(int(texture.picture.box[2]) * Scales[0], int(texture.picture.box[3]) * Scales[0]);
+                whole.Place(drawn.picture, drawn.x, drawn.y, 0);
+                whole.Halve().WritePng(folder / (texture.path + ".png"));
+            }};
 }
 
 void AtlasMaker::Make(const AtlasSource& atlas, const fs::path& folder) const {

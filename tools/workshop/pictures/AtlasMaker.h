@@ -12,10 +12,12 @@ public:
     /** Where drawn pictures are kept, each by itself: a changed sprite leaves the others of its atlas alone. */
     explicit AtlasMaker(std::filesystem::path cache);
 
-    /** Draws what is missing for these atlases, all of them together, so that every core has work to the end. */
-    std::vector<std::string> Draw(const std::vector<AtlasSource>& atlases) const;
+    /** Draws what is missing, all of it together, so that every core has work to the end. */
+    std::vector<std::string> Draw(std::vector<const SpriteSource*> sprites) const;
 
+    /** The sources must live until the products are made. */
     Product Describe(const AtlasSource& atlas) const;
+    Product Describe(const TextureSource& texture) const;
 
     /** One picture at the larger scale, with its place in the box it was drawn for. */
     struct Drawn {
@@ -24,6 +26,10 @@ public:
         int y = 0;
     };
     Drawn Load(const SpriteSource& sprite) const;
+    /** Pixels of such a picture for one world unit. */
+    static double DensityOf(const SpriteSource& sprite);
+    /** Hash of all that decides about the picture's pixels. */
+    static std::string KeyOf(const SpriteSource& sprite);
 
 private:
     std::filesystem::path FileOf(const SpriteSource& sprite) const;

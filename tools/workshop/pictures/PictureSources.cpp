@@ -51,11 +51,11 @@ PictureSources::PictureSources(fs::path artFolder, BaseSet& baseSet)
 
 PictureSources::~PictureSources() = default;
 
-std::vector<AtlasSource> PictureSources::ReadAtlases(std::vector<std::string>& errors) {
+std::vector<AtlasSource> PictureSources::ReadAtlases(const std::string& folder, std::vector<std::string>& errors) {
     std::vector<AtlasSource> atlases;
-    for (const fs::path& file : FindFiles(m_Folder / "SpriteCollections", ".svg")) {
+    for (const fs::path& file : FindFiles(m_Folder / folder, ".svg")) {
         try {
-            atlases.push_back(ReadAtlas(file));
+            atlases.push_back({file.lexically_relative(m_Folder).replace_extension().string(), ReadSprites(file)});
         } catch (const SourceError& error) {
             errors.emplace_back(error.what());
         }
@@ -63,10 +63,24 @@ std::vector<AtlasSource> PictureSources::ReadAtlases(std::vector<std::string>& e
     return atlases;
 }
 
-AtlasSource PictureSources::ReadAtlas(const fs::path& path) {
-    const fs::path relative = path.lexically_relative(m_Folder);
-    const SvgFile file(relative.string(), path.stem().string(), ReadFile(path));
-    AtlasSource atlas{(relative.parent_path() / relative.stem()).string(), {}};
+std::vector<TextureSource> PictureSources::ReadTextures(std::vector<std::string>& errors) {
+    std::vector<TextureSource> textures;
+    for (const fs::path& file : FindFiles(m_Folder / "Textures", ".svg")) {
+        try {
+            for (SpriteSource& picture : ReadSprites(file)) {
+                picture.cut = true;
+                textures.push_back({"Textures/" + picture.name, std::move(picture)});
+            }
+        } catch (const SourceError& error) {
+            errors.emplace_back(error.what());
+        }
+    }
+    return textures;
+}
+
+std::vector<SpriteSource> PictureSources::ReadSprites(const fs::path& path) {
+    const SvgFile file(path.lexically_relative(m_Folder).string(), path.stem().string(), ReadFile(path));
+    std::vector<SpriteSource> sprites;
     for (const pugi::xml_node symbol : file.Root().children("symbol")) {
         if (symbol.attribute("part")) continue; // drawn only as a part of others in this file
         SpriteSource sprite;
@@ -82,13 +96,13 @@ AtlasSource PictureSources::ReadAtlas(const fs::path& path) {
         sprite.detail = symbol.attribute("detail").as_double(1);
         sprite.cut = symbol.attribute("cut").as_bool();
         sprite.svg = SpriteWriter(*this).Write(file, symbol);
-        atlas.sprites.push_back(std::move(sprite));
+        sprites.push_back(std::move(sprite));
     }
-    if (atlas.sprites.empty())
-        throw SourceError(file.File() + ": an atlas needs at least one <symbol id=\"NAME\" viewBox=\"0 0 width height\">.");
-    std::sort(atlas.sprites.begin(), atlas.sprites.end(),
+    if (sprites.empty())
+        throw SourceError(file.File() + ": at least one <symbol id=\"NAME\" viewBox=\"0 0 width height\"> is needed.");
+    std::sort(sprites.begin(), sprites.end(),
               [](const SpriteSource& a, const SpriteSource& b) { return IsBeforeInNaturalOrder(a.name, b.name); });
-    return atlas;
+    return sprites;
 }
 
 const SvgFile* PictureSources::FindParts(const std::string& name) {

@@ -1,5 +1,6 @@
 // Reads the SVG files below content/source/art/ and turns each sprite into one SVG document that needs nothing else.
-// parts/NAME.svg holds what is placed with <use href="NAME:ID"/>; SpriteCollections/… holds the atlases.
+// parts/NAME.svg holds what is placed with <use href="NAME:ID"/>, SpriteCollections/… the atlases,
+// Films/ what only films show, Textures/ what needs a file of its own.
 #pragma once
 
 #include <filesystem>
@@ -28,18 +29,25 @@ struct AtlasSource {
     std::vector<SpriteSource> sprites;
 };
 
+/** Pictures that need a file of their own, such as brushes and masks; their boxes count pixels. */
+struct TextureSource {
+    std::string path; ///< Textures/NAME, without extension
+    SpriteSource picture;
+};
+
 class PictureSources {
 public:
     PictureSources(std::filesystem::path artFolder, BaseSet& baseSet);
     ~PictureSources();
 
-    /** Atlases with a fault are left out; what is wrong with them is added to the errors. */
-    std::vector<AtlasSource> ReadAtlases(std::vector<std::string>& errors);
+    /** The atlases below that folder. One with a fault is left out; what is wrong with it is added to the errors. */
+    std::vector<AtlasSource> ReadAtlases(const std::string& folder, std::vector<std::string>& errors);
+    std::vector<TextureSource> ReadTextures(std::vector<std::string>& errors);
 
 private:
     friend class SpriteWriter;
 
-    AtlasSource ReadAtlas(const std::filesystem::path& file);
+    std::vector<SpriteSource> ReadSprites(const std::filesystem::path& file);
     /** A file of parts by its name, or one picture of the base set as "emoji:NAME". Null when there is none. */
     const SvgFile* FindParts(const std::string& name);
 

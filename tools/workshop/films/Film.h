@@ -1,0 +1,62 @@
+// A short film as a list of pictures that move (docs/workshop.md): reads it and draws any of its frames.
+#pragma once
+
+#include "tools/workshop/pictures/AtlasMaker.h"
+
+#include <cairo.h>
+#include <map>
+#include <memory>
+#include <pugixml.hpp>
+#include <string>
+#include <vector>
+
+namespace Workshop {
+
+class Film {
+public:
+    static constexpr int Width = 1280, Height = 720, FramesInSecond = 30;
+
+    /** Sprites are named "ATLAS:SPRITE"; a name that is missing among them throws SourceError. */
+    Film(const std::string& file, const std::string& text, const std::map<std::string, const SpriteSource*>& sprites);
+
+    double Length() const { return m_Length; }
+    /** What decides about the pictures, for the film's key. */
+    std::vector<const SpriteSource*> Sprites() const;
+    void LoadPictures(const AtlasMaker& maker);
+    void DrawFrame(int frame, const std::filesystem::path& png) const;
+
+private:
+    /** A place on the screen in world units, y up, as in the game. */
+    struct Pose {
+        double x = 0, y = 0, scale = 1, scaleY = 1, angle = 0, alpha = 1;
+    };
+    struct Key {
+        double at = 0;
+        std::string ease;
+        Pose pose;
+    };
+    struct Item {
+        const SpriteSource* sprite = nullptr; ///< none for a group
+        std::vector<Key> keys;
+        double swing = 0, swingTime = 1, swingStart = 0; ///< degrees to each side, seconds there and back
+        double from = 0, until = 1e9;
+        std::vector<Item> items;
+    };
+    struct Loaded {
+        AtlasMaker::Drawn drawn;
+        std::shared_ptr<cairo_surface_t> surface;
+    };
+
+    Item ReadItem(pugi::xml_node node, const std::map<std::string, const SpriteSource*>& sprites) const;
+    static Pose ReadPose(pugi::xml_node node, Pose pose);
+    static Pose FindPose(const Item& item, double time);
+    static void CollectSprites(const Item& item, std::vector<const SpriteSource*>& sprites);
+    void DrawItem(cairo_t* context, const Item& item, double time, double alpha) const;
+
+    std::string m_File;
+    double m_Length = 0;
+    Item m_Root;
+    std::map<const SpriteSource*, Loaded> m_Pictures;
+};
+
+} // namespace Workshop

@@ -1,0 +1,12 @@
+// What music, effects and voices have in common: an even loudness and the form that the game reads.
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+namespace Workshop {
+
+/** Brings a recording to that loudness (LUFS) without cutting its peaks, and writes it as Ogg Vorbis. */
+void WriteOgg(const std::filesystem::path& wav, const std::filesystem::path& ogg, double loudness, int channels);
+
+} // namespace Workshop

@@ -1,0 +1,175 @@
+#include "tools/workshop/sounds/Sounds.h"
+
+#include "tools/workshop/base/Files.h"
+#include "tools/workshop/base/Process.h"
+#include "tools/workshop/base/SourceError.h"
+#include "tools/workshop/sounds/SoundTools.h"
+#include "tools/workshop/base/TextTable.h"
+
+#include <sstream>
+
+namespace Workshop {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// Raise one of these when the same source gives another result.
+constexpr const char* MusicVersion = "music 2";
+constexpr const char* EffectVersion = "effect 2";
+constexpr const char* VoiceVersion = "voice 1";
+
+constexpr const char* SoundFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
+constexpr double MusicLoudness = -20; // LUFS; voices stand out over music and effects
+constexpr double EffectLoudness = -19;
+constexpr double VoiceLoudness = -16;
+
+std::string Seconds(double value) {
+    char text[32];
+    std::snprintf(text, sizeof text, "%.6f", value);
+    return text;
+}
+
+std::vector<std::string> SplitArguments(const std::string& line) {
+    std::istringstream words(line);
+    std::vector<std::string> arguments;
+    for (std::string word; words >> word;)
+        arguments.push_back(word);
+    return arguments;
+}
+
+/** Each line of the recipe is one layer that sox makes from nothing; they sound together. */
+void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
+    const fs::path folder = ogg.parent_path();
+    fs::create_directories(folder);
+    std::vector<std::string> mix = {"sox"};
+    if (recipe.lines.size() > 1) mix.push_back("-m");
+    std::vector<fs::path> layers;
+    for (const std::string& line : recipe.lines) {
+        layers.push_back(folder / ("layer" + std::to_string(layers.size()) + ".wav"));
+        std::vector<std::string> arguments = {"sox", "-R", "-n", "-r", "44100", "-c", "1", "-b", "24", layers.back().string()};
+        for (const std::string& argument : SplitArguments(line))
+            arguments.push_back(argument);
+        try {
+            Run(arguments);
+        } catch (const SourceError& error) {
+            throw SourceError(recipe.place + ": \"" + recipe.name + "\": " + error.what());
+        }
+        mix.push_back(layers.back().string());
+    }
+    const fs::path whole = folder / "whole.wav";
+    mix.push_back(whole.string());
+    Run(mix);
+    if (recipe.name.ends_with("Loop")) {
+        // The last quarter of a second goes over into the first one, which is left out at the beginning.
+        const fs::path loop = folder / "loop.wav";
+        Run({"ffmpeg", "-v", "error", "-nostdin", "-y", "-i", whole.string(), "-filter_complex",
+             "[0]atrim=0.25,asetpts=PTS-STARTPTS[rest];[0]atrim=0:0.25[start];[rest][start]acrossfade=d=0.25:c1=qsin:c2=qsin",
+             loop.string()});
+        fs::rename(loop, whole);
+    }
+    WriteOgg(whole, ogg, EffectLoudness, 1);
+    layers.push_back(whole);
+    for (const fs::path& file : layers)
+        fs::remove(file);
+}
+
+void Speak(const std::string& sentence, const fs::path& ogg) {
+    const fs::path folder = ogg.parent_path();
+    fs::create_directories(folder);
+    const fs::path text = folder / "sentence.txt", plain = folder / "plain.wav", lively = folder / "lively.wav";
+    WriteFile(text, sentence);
+    Run({"text2wave", "-eval", "(voice_cmu_us_slt_arctic_hts)", "-o", plain.string(), text.string()});
+    // Without the silence around it, a little higher and brighter than the voice's default.
+    Run({"sox", plain.string(), "-r", "44100", lively.string(), "silence", "1", "0.01", "0.3%", "reverse", "silence", "1", "0.01",
+         "0.3%", "reverse", "pitch", "170", "tempo", "-s", "1.02", "treble", "+4", "4000", "pad", "0.03", "0.12"});
+    WriteOgg(lively, ogg, VoiceLoudness, 1);
+    for (const fs::path& file : {text, plain, lively})
+        fs::remove(file);
+}
+
+} // namespace
+
+void PlayTune(const Tune& tune, const fs::path& wav) {
+    fs::path midi = wav, all = wav;
+    midi.replace_extension(".mid");
+    all.replace_extension(".all.wav");
+    // A loop is played twice and its second round kept: it begins with the echo of its own end.
+    WriteFile(midi, tune.MakeMidi(tune.IsLoop() ? 2 : 1));
+    Run({"fluidsynth", "-ni", "-q", "-g", "0.5", "-r", "44100", "-F", all.string(), SoundFont, midi.string()});
+    const std::string length = Seconds(tune.IsLoop() ? tune.Length() : tune.Length() + 1.5);
+    if (tune.IsLoop())
+        Run({"sox", all.string(), wav.string(), "trim", length, length});
+    else
+        Run({"sox", all.string(), wav.string(), "trim", "0", length, "fade", "t", "0", length, "1"});
+    fs::remove(midi);
+    fs::remove(all);
+}
+
+std::vector<Product> ListMusic(const fs::path& audio, std::vector<std::string>& errors) {
+    std::vector<Product> products;
+    for (const fs::path& file : FindFiles(audio / "Music", ".tune")) {
+        try {
+            const std::string text = ReadFile(file);
+            const Tune tune(file.filename().string(), text);
+            const std::string path = "Audio/Music/" + file.stem().string();
+            products.push_back({path, Hash(MusicVersion + text),
+                                [tune, path](const fs::path& folder) {
+                                    const fs::path wav = folder / "music.wav";
+                                    PlayTune(tune, wav);
+                                    WriteOgg(wav, folder / (path + ".ogg"), MusicLoudness, 2);
+                                    fs::remove(wav);
+                                }});
+        } catch (const SourceError& error) {
+            errors.emplace_back(error.what());
+        }
+    }
+    return products;
+}
+
+std::vector<Product> ListEffects(const fs::path& audio, std::vector<std::string>& errors) {
+    std::vector<Product> products;
+    for (const fs::path& file : FindFiles(audio / "Effects", ".txt")) {
+        try {
+            for (const TextEntry& recipe : ReadTextTable(file)) {
+                std::string key = EffectVersion;
+                for (const std::string& line : recipe.lines)
+                    key += '\n' + line;
+                const std::string path = "Audio/SFX/" + recipe.name;
+                products.push_back({path, Hash(key + path),
+                                    [recipe, path](const fs::path& folder) { MakeEffect(recipe, folder / (path + ".ogg")); }});
+            }
+        } catch (const SourceError& error) {
+            errors.emplace_back(error.what());
+        }
+    }
+    return products;
+}
+
+std::vector<Product> ListVoices(const fs::path& audio, std::vector<std::string>& errors) {
+    std::vector<Product> products;
+    for (const fs::path& file : FindFiles(audio / "Voices", ".txt")) {
+        const std::string locale = file.stem().string(), voices = "Audio/VO/" + locale;
+        try {
+            std::string subtitles;
+            for (const TextEntry& line : ReadTextTable(file)) {
+                subtitles += line.name + ": " + line.lines[0] + '\n';
+                const std::string path = voices + "/" + line.name;
+                products.push_back({path, Hash(VoiceVersion + path + line.lines[0]),
+                                    [path, line, isEnglish = locale == "en"](const fs::path& folder) {
+                                        const fs::path ogg = folder / (path + ".ogg");
+                                        Speak(line.lines[0], ogg);
+                                        if (isEnglish) fs::copy_file(ogg, folder / (line.name + ".ogg"));
+                                    }});
+            }
+            products.push_back({voices + "/Subtitles", Hash(subtitles + voices), [voices, subtitles](const fs::path& folder) {
+                                    WriteFile(folder / (voices + "/Subtitles.txt"), subtitles);
+                                }});
+        } catch (const SourceError& error) {
+            errors.emplace_back(error.what());
+        }
+    }
+    return products;
+}
+
+} // namespace Workshop
