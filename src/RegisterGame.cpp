@@ -2,8 +2,10 @@
 
 #include "config/RegisterConfig.h"
 #include "core/RegisterCore.h"
+#include "gameui/RegisterGameUI.h"
 #include "graphics/RegisterGraphics.h"
 #include "input/RegisterInput.h"
+#include "input/trays/RegisterTrays.h"
 #include "native/RegisterNative.h"
 #include "save/RegisterSave.h"
 #include "shell/RegisterShell.h"
@@ -14,6 +16,8 @@ void RegisterGame() {
     RegisterCore();
     RegisterGraphics();
     RegisterInput();
+    RegisterGameUI();
+    RegisterTrays();
     RegisterNative();
     RegisterShell();
     RegisterConfig();

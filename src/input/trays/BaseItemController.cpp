@@ -1,6 +1,8 @@
 #include "input/trays/BaseItemController.h"
 
 #include "audio/AudioManager.h"
+#include "engine/base/Random.h"
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/physics/BoxCollider.h"

@@ -1,5 +1,6 @@
 #include "input/trays/DraggableItemContainer.h"
 
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "input/trays/DraggableItemContainerManager.h"
 #include "input/trays/DraggableScrollDataItem.h"
@@ -48,7 +49,7 @@ void DraggableItemContainer::OnTouchMoved(const TouchEvent& evt) {
     Vector3 place = ToWorld(evt, m_ScreenPoint.z) + m_OffSet;
     place.z = GetTransform().GetPosition().z;
     GetTransform().SetPosition(place);
-    NotifyObservers();
+    Notify();
 }
 
 bool DraggableItemContainer::IsPulled() const {

@@ -1,6 +1,7 @@
 #include "input/trays/DraggableItemContainerManager.h"
 
 #include "engine/physics/BoxCollider.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "gameui/PulseHint.h"
 #include "input/trays/ScrollDataItem.h"

@@ -110,7 +110,7 @@ bool ItemContainer::OnTouchBegan(const TouchEvent& evt) {
     if (m_AssignedCamera) m_ScreenPoint = m_AssignedCamera->WorldToScreen(place);
     m_OffSet = place - ToWorld(evt, m_ScreenPoint.z);
     m_TouchBeginPosition = evt.position;
-    NotifyObservers();
+    Notify();
     return true;
 }
 
@@ -135,7 +135,7 @@ void ItemContainer::OnTouchEnded(const TouchEvent& evt) {
 void ItemContainer::EndTouch(const TouchEvent& evt) {
     m_TouchState = TouchStates::TouchEnd;
     if (evt.phase == Engine::TouchPhase::Canceled) m_TouchSubState = TouchSubStates::TouchFail;
-    NotifyObservers();
+    Notify();
     ResetTouchStates();
 }
 
@@ -172,7 +172,7 @@ void ItemContainer::OnNotify(ISubject& subject, const Engine::Value& args) {
                            : *state == ButtonState::ButtonFire ? CanTouchEnd()
                                                                : true;
     if (isAllowed)
-        SubjectObserver::NotifyObservers(button);
+        NotifyObservers(button);
     else
         button->CancelButton();
 }

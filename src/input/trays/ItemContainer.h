@@ -72,7 +72,7 @@ protected:
     void EndTouch(const TouchEvent& evt);
     void ResetTouchStates();
     Engine::Vector3 ToWorld(const TouchEvent& evt, float depth = 0.0f) const;
-    void NotifyObservers() { SubjectObserver::NotifyObservers({}); }
+    void Notify() { NotifyObservers({}); }
 
     TouchableComponent* GetTouchComponent() const { return m_TouchableComponent.get(); }
     void PlaySFX(const std::shared_ptr<Engine::AudioClip>& clip) const;

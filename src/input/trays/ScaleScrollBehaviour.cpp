@@ -1,6 +1,7 @@
 #include "input/trays/ScaleScrollBehaviour.h"
 
 #include "engine/physics/BoxCollider.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "input/trays/ScrollItemController.h"
 

@@ -3,6 +3,7 @@
 #include "core/PauseManager.h"
 #include "engine/base/Time.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "input/trays/ScrollItemController.h"
 #include "input/trays/ScrollTouchController.h"

@@ -7,12 +7,12 @@
 
 using Engine::SceneObject;
 
-namespace {
-
-Engine::EnumMembers MembersOf(ScrollDataItem::eAlignment) {
+static Engine::EnumMembers MembersOf(ScrollDataItem::eAlignment) {
     using enum ScrollDataItem::eAlignment;
     return {{"CENTER", int(CENTER)}, {"LEFT_OR_BOTTOM", int(LEFT_OR_BOTTOM)}, {"RIGHT_OR_TOP", int(RIGHT_OR_TOP)}};
 }
+
+namespace {
 
 // What stands in a copy where this object stands in the original. None if it stands elsewhere.
 SceneObject* FindInCopy(const SceneObject& original, SceneObject& copy, const SceneObject* inside) {
@@ -31,6 +31,10 @@ void ScrollDataItem::Describe(Engine::Class<ScrollDataItem>& type) {
     type.Field("sfxTouchEnded", &Self::m_SFXTouchEnded).Field("sfxTap", &Self::m_SFXTap);
     type.Field("alignment", &Self::m_Alignment).Field("alignmentPadding", &Self::m_AlignmentPadding);
     type.Field("highlightItem", &Self::m_HighlightItem).Field("showInTray", &Self::m_ShowInTray);
+}
+
+void ScrollDataItem::SetToBeDisplayed(SceneObject* object) {
+    m_ToBeDisplayed = object;
 }
 
 void ScrollDataItem::ReplaceToBeDisplayed(SceneObject& copy) {

@@ -25,7 +25,7 @@ public:
     virtual void SetItemId(std::string_view id) { m_ItemId = id; }
 
     Engine::SceneObject* GetToBeDisplayed() const { return m_ToBeDisplayed.Get(); }
-    void SetToBeDisplayed(Engine::SceneObject* object) { m_ToBeDisplayed = object; }
+    void SetToBeDisplayed(Engine::SceneObject* object);
     // A copy takes the shown object's place; what else was chosen inside it is found there, too.
     void ReplaceToBeDisplayed(Engine::SceneObject& copy);
     Engine::Collider* GetItemCollider() const { return m_ItemCollider.Get(); }

@@ -2,6 +2,7 @@
 
 #include "core/CoreServices.h"
 #include "engine/base/Log.h"
+#include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "engine/data/Template.h"
 #include "engine/graphics/Material.h"
