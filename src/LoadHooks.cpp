@@ -2,11 +2,16 @@
 
 #include "core/AnimationPauseHandler.h"
 #include "core/UpdateRunner.h"
+#include "save/ValidatedTime.h"
+#include "parents/UserPreferences.h"
 
 void RunHooksBeforeFirstScene() {
     UpdateRunner::CreateInstance();
     AnimationPauseHandler::Initialize();
     TweenPackagePauseHandler::Initialize();
+    Settings::Configurations::UserPreferences::Load();
 }
 
-void RunHooksAfterFirstScene() {}
+void RunHooksAfterFirstScene() {
+    ValidatedTime::InitializeOnLoad();
+}

@@ -1,9 +1,11 @@
 #include "RegisterGame.h"
 
+#include "audio/RegisterAudio.h"
 #include "config/RegisterConfig.h"
 #include "core/RegisterCore.h"
 #include "gameui/RegisterGameUI.h"
 #include "graphics/RegisterGraphics.h"
+#include "localization/RegisterLocalization.h"
 #include "input/RegisterInput.h"
 #include "input/trays/RegisterTrays.h"
 #include "native/RegisterNative.h"
@@ -15,6 +17,7 @@
 void RegisterGame() {
     RegisterCore();
     RegisterGraphics();
+    RegisterLocalization();
     RegisterInput();
     RegisterGameUI();
     RegisterTrays();
@@ -22,5 +25,6 @@ void RegisterGame() {
     RegisterShell();
     RegisterConfig();
     RegisterSave();
+    RegisterAudio();
     RegisterTelemetry();
 }

@@ -10,6 +10,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/canvas/CanvasSystem.h"
+#include "engine/graphics/DeveloperOverlay.h"
 #include "engine/graphics/Drawing.h"
 #include "engine/graphics/Picture.h"
 #include "engine/input/Input.h"
@@ -126,6 +127,7 @@ void Application::AddSystems() {
     m_Loop->Add(std::make_unique<Drawing>());
     m_Loop->Add(std::make_unique<MovieLayer>());
     m_Loop->Add(std::make_unique<NativeLayer>());
+    if (m_Options.Has("developer")) m_Loop->Add(std::make_unique<DeveloperOverlay>());
     const bool isHeard = m_Step == 0.0 && !m_Options.Has("headless");
     m_Loop->Add(std::make_unique<AudioSystem>(isHeard ? AudioSystem::Pace::Device : AudioSystem::Pace::Frames));
     if (m_Options.Has("sound")) Mixer::RecordToFile(m_Options.Get("sound"));

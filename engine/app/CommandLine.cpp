@@ -26,6 +26,7 @@ CommandLine::CommandLine(std::vector<Option> more)
           {"sound", "FILE", "saves all that is heard as WAV"},
           {"tree", nullptr, "prints the live scenes at the end"},
           {"stats", nullptr, "prints one line of JSON at the end: frame times, draw calls, memory"},
+          {"developer", nullptr, "F1 shows what a frame costs, and other windows for developers"},
           {"quiet", nullptr, "logs only warnings and errors"},
       } {
     m_Options.insert(m_Options.end(), more.begin(), more.end());

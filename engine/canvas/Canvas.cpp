@@ -24,7 +24,7 @@ uint32_t s_StructureVersion = 1;
 struct Candidate {
     Canvas* canvas;
     Camera* camera;
-    float distance;
+    long distance;
 };
 Static<std::vector<Candidate>> s_Candidates;
 
@@ -51,7 +51,9 @@ void Canvas::OnEnabled() {
     Renderer::OnEnabled();
     if (!GetSharedMaterial()) SetSharedMaterial(GetPlainMaterial()); // cameras leave out what has none
     GetObject().GetOrAddComponent<RectTransform>();
-    s_SwitchedOn->push_back(this);
+    s_SwitchedOn->clear(); // in the order in which equally far ones are drawn
+    for (Renderer* renderer : GetAll())
+        if (auto* canvas = dynamic_cast<Canvas*>(renderer)) s_SwitchedOn->push_back(canvas);
     FitToView();
     MarkStructureChanged();
 }
@@ -173,8 +175,10 @@ const Graphic* Canvas::FindHit(Vector2 pixel) {
     auto& candidates = *s_Candidates;
     candidates.clear();
     for (auto canvas = s_SwitchedOn->rbegin(); canvas != s_SwitchedOn->rend(); ++canvas)
-        if (Camera* camera = (*canvas)->FindCamera())
-            candidates.push_back({*canvas, camera, camera->WorldToScreen((*canvas)->GetTransform().GetPosition()).z});
+        if (Camera* camera = (*canvas)->FindCamera()) {
+            const float distance = camera->WorldToScreen((*canvas)->GetTransform().GetPosition()).z;
+            candidates.push_back({*canvas, camera, std::lround(distance * 1000.0f)}); // as cameras count
+        }
     std::stable_sort(candidates.begin(), candidates.end(), [](const Candidate& a, const Candidate& b) {
         const float depthA = a.camera->GetDepth(), depthB = b.camera->GetDepth();
         return depthA != depthB ? depthA > depthB : a.distance < b.distance;

@@ -35,6 +35,8 @@ protected:
     void OnDisabled() override;
     void OnRectChanged() override;
     LayoutWishes GetLayoutWishes(Axis axis) const override { return m_Wishes[int(axis)]; }
+    void MeasureLayout(Axis axis) override = 0;
+    void ArrangeLayout(Axis axis) override = 0;
     bool ArrangesChildren() const override { return true; }
 
     // The active children that don't stay out of it. Good until the hierarchy changes.

@@ -79,7 +79,7 @@ void Camera::Render() {
     World::TellCameraRendered(GetObject());
 }
 
-void Camera::Filter(const Material& material) {
+void Camera::Filter(Material& material) {
     if (!m_TargetTexture) {
         Picture::Filter(material);
         return;

@@ -32,7 +32,7 @@ public:
     // Draws at once, also while it is switched off.
     void Render();
     // Draws its picture anew through the material, which gets it as its main texture. For after it has drawn.
-    void Filter(const Material& material);
+    void Filter(Material& material);
 
     bool IsOrthographic() const { return m_IsOrthographic; }
     void SetOrthographic(bool isOrthographic) { m_IsOrthographic = isOrthographic; }

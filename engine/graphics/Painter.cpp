@@ -25,6 +25,7 @@ Painter& Painter::Get() {
 void Painter::Begin(const float (&viewProjection)[16], bool isFlat) {
     std::copy_n(viewProjection, 16, m_ViewProjection);
     m_IsFlat = isFlat;
+    m_ReplacesColors = false;
     m_Vertices.clear();
     m_Indices.clear();
     m_Pieces.clear();
@@ -77,6 +78,7 @@ void Painter::Finish() {
     uint32_t first = 0;
     for (const Batch& batch : m_Batches) {
         if (batch.material->Use(m_ViewProjection)) {
+            if (m_ReplacesColors) Device::UseBlend(BlendFactor::One, BlendFactor::Zero);
             glDrawElements(GL_TRIANGLES, batch.indexCount, GL_UNSIGNED_INT,
                            reinterpret_cast<const void*>(first * sizeof(uint32_t)));
             ++Device::Count().drawCalls;

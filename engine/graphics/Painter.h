@@ -27,6 +27,8 @@ public:
     void Begin(const float (&viewProjection)[16], bool isFlat);
     // One unit is one pixel of a target of this size, from its lower left corner.
     void BeginPixels(Vector2 size);
+    // In this pass what is drawn takes the place of what was there, clear parts too.
+    void ReplaceColors() { m_ReplacesColors = true; }
     void Finish();
 
     // The vertices to fill in, before anything else is added. The material must live until the pass is finished.
@@ -56,6 +58,7 @@ private:
 
     float m_ViewProjection[16] = {};
     bool m_IsFlat = false;
+    bool m_ReplacesColors = false;
     std::vector<Vertex> m_Vertices;
     std::vector<uint32_t> m_Indices, m_Ordered, m_QuadIndices;
     std::vector<Piece> m_Pieces;

@@ -48,7 +48,7 @@ const std::shared_ptr<RenderTexture>& Picture::Get() {
     return shown;
 }
 
-void Picture::Filter(const Material& material) {
+void Picture::Filter(Material& material) {
     const std::shared_ptr<RenderTexture>& shown = Get();
     std::shared_ptr<RenderTexture>& spare = s_Pictures->spare;
     if (!spare || !FitsScreen(*spare)) spare = CreateForScreen();

@@ -12,6 +12,7 @@ namespace Engine {
 
 namespace {
 Static<Event<const SDL_Event&>> s_EventArrived;
+Static<Event<>> s_PictureShown;
 }
 
 bool Window::Open(const Options& options) {
@@ -52,10 +53,6 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-Event<const SDL_Event&>& Window::EventArrived() {
-    return *s_EventArrived;
-}
-
 bool Window::PumpEvents() {
     bool isOpen = true;
     SDL_Event event;
@@ -73,8 +70,17 @@ bool Window::Minimize() {
     return window != nullptr;
 }
 
+Event<const SDL_Event&>& Window::EventArrived() {
+    return *s_EventArrived;
+}
+
+Event<>& Window::PictureShown() {
+    return *s_PictureShown;
+}
+
 void Window::Present() {
     Picture::CopyToWindow();
+    s_PictureShown->Raise();
     SDL_GL_SwapWindow(m_Window);
     Device::FinishFrame();
 }

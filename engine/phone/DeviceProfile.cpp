@@ -13,7 +13,8 @@ void DeviceProfile::Describe(Class<DeviceProfile>& type) {
         .Field("memory", &DeviceProfile::m_Memory)
         .Field("locale", &DeviceProfile::m_Locale)
         .Field("density", &DeviceProfile::m_Density)
-        .Field("unsafeMargins", &DeviceProfile::m_UnsafeMargins);
+        .Field("unsafeMargins", &DeviceProfile::m_UnsafeMargins)
+        .Field("network", &DeviceProfile::m_Network);
 }
 
 void ApplicationInfo::Describe(Class<ApplicationInfo>& type) {

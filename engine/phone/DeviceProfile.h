@@ -23,6 +23,7 @@ public:
     std::string m_Locale;     // "fr_CA"
     float m_Density = 0.0f;   // pixels in an inch
     Vector4 m_UnsafeMargins;  // pixels: left, bottom, right, top
+    std::string m_Network;    // a NetworkKind
 };
 
 class ApplicationInfo final : public Asset {

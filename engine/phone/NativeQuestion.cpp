@@ -1,6 +1,5 @@
 #include "engine/phone/NativeQuestion.h"
 
-#include "engine/base/Threads.h"
 #include "engine/phone/NativeBrush.h"
 #include "engine/phone/NativeLayer.h"
 
@@ -26,8 +25,8 @@ void NativeQuestion::Ask(std::string title, std::string message, const std::vect
     question->m_CanBeDismissed = canBeDismissed;
     for (int i = 0; i < int(buttons.size()); ++i) {
         auto press = [self = question.get(), answered, i] {
-            Jobs::OnMainThread([answered, i] { answered(i); });
             NativeLayer::Close(self);
+            answered(i);
         };
         question->m_Buttons.push_back({buttons[size_t(i)], press, {}});
     }

@@ -10,7 +10,7 @@ namespace Engine {
 
 class NativeQuestion final : public NativeSurface {
 public:
-    // The answer is the number of the button; it comes in a later frame. The first button cancels.
+    // The answer is the number of the button. The first one cancels.
     // One that can be dismissed also goes, without an answer, by the back key.
     static void Ask(std::string title, std::string message, const std::vector<std::string>& buttons, bool canBeDismissed,
                     std::function<void(int button)> answered);

@@ -130,6 +130,7 @@ int64_t SystemInfo::GetUptime() {
 }
 
 NetworkKind SystemInfo::GetNetworkKind() {
+    if (auto kind = ParseEnum<NetworkKind>(Device().m_Network)) return *kind;
     ifaddrs* all = nullptr;
     if (getifaddrs(&all) != 0) return NetworkKind::None;
     bool isConnected = false;

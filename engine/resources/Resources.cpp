@@ -7,7 +7,6 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <sstream>
 #include <unordered_map>
 
 namespace Engine {
@@ -165,11 +164,13 @@ std::string Resources::Locate(std::string_view path) {
 }
 
 std::optional<std::string> Resources::ReadFile(const std::string& file) {
+    std::error_code error;
+    const auto size = fs::file_size(file, error); // in one go: sounds are large
+    if (error) return std::nullopt;
+    std::string content(size, '\0');
     std::ifstream stream(file, std::ios::binary);
-    if (!stream) return std::nullopt;
-    std::ostringstream text;
-    text << stream.rdbuf();
-    return std::move(text).str();
+    if (!stream.read(content.data(), std::streamsize(size))) return std::nullopt;
+    return content;
 }
 
 } // namespace Engine

@@ -68,6 +68,9 @@ public:
     static const DataServerClientSettings& Settings();
     static bool VerifyData(std::string_view text);
 
+    // Takes in an answer of the server to these keys, whatever it holds.
+    void ParseData(const std::string& text, const std::vector<std::string>& askedKeys);
+
     // Readers of an answer.
     static std::optional<std::string> StringForKeyInJson(std::string_view key, const Engine::Table& table);
     static std::optional<std::string> RequestHash(const Engine::Table& table);
@@ -100,7 +103,6 @@ private:
     void RequestDataForKeys(const std::vector<std::string>& keys, const Engine::List& keysWithHashes);
     std::string BuildAddress(const Engine::List& keysWithHashes) const;
     void OnTransferDone(Engine::WebRequest& request);
-    void ParseData(const std::string& text, const std::vector<std::string>& askedKeys);
     void TakeLocation(const Engine::Table& answer);
     void TakeAnswer(DataServerRequest& request, const JsonValue* answer);
     void CompleteUnanswered(const std::vector<std::string>& askedKeys);

@@ -8,6 +8,7 @@
 #include "save/SigningTexts.h"
 
 #include <algorithm>
+#include <cmath>
 
 using Engine::Table;
 namespace Digests = Engine::Digests;
@@ -35,11 +36,22 @@ std::string TextOf(const JsonValue& value) {
     return value.IsNone() ? "" : ZuvekJson::jsonEncode(value, false, true).value_or("");
 }
 
-// As it will be read back from the file.
+std::string AsStored(std::string_view text) {
+    std::string stored;
+    for (const char32_t point : Text::ToCodePoints(text))
+        Text::AppendCodePoint(stored, point);
+    return stored;
+}
+
+// As it will be read back from the file: the signature is made over this form. JSON has no number for infinity.
 JsonValue AsStored(const JsonValue& value) {
-    if (const auto* number = value.Get<int>()) return double(*number);
-    if (const auto* number = value.Get<float>()) return double(*number);
-    return value;
+    if (const auto* text = value.Get<std::string>()) return AsStored(std::string_view(*text));
+    std::optional<double> number;
+    if (const auto* held = value.Get<int>()) number = *held;
+    if (const auto* held = value.Get<float>()) number = *held;
+    if (const auto* held = value.Get<double>()) number = *held;
+    if (!number) return value;
+    return std::isfinite(*number) ? JsonValue(*number) : JsonValue(ZuvekJson::numberText(*number));
 }
 
 } // namespace
@@ -164,14 +176,17 @@ bool SignedSaveFile::ContainsKey(std::string_view key) const {
 }
 
 void SignedSaveFile::Save(std::string_view key, const JsonValue& value) {
-    MutableData().Set(key, AsStored(value));
+    MutableData().Set(AsStored(key), AsStored(value));
     ValueSet.Raise(*this, std::string(key));
 }
 void SignedSaveFile::Remove(std::string_view key) {
     if (MutableData().Remove(key)) KeyRemoved.Raise(*this, std::string(key));
 }
 void SignedSaveFile::SetSignedData(const Table& data) {
-    MutableData() = data;
+    Table& entries = MutableData();
+    entries.Clear();
+    for (const auto& [key, value] : data)
+        entries.Set(AsStored(std::string_view(key)), AsStored(value));
 }
 void SignedSaveFile::Clear() {
     MutableData().Clear();
@@ -180,7 +195,9 @@ void SignedSaveFile::Clear() {
 std::string SignedSaveFile::Sign() {
     m_Content.Set("Signature", Digests::ToBase64(ComputeSignature(m_Content)));
     const auto json = ZuvekJson::jsonEncode(m_Content);
-    if (!json) throw SaveFileError(Text::Format("Failed to write content to file (\"{0}\")", m_FilePath));
+    // What couldn't be read back must not take the place of a good file.
+    if (!json || !IsSignatureValid(ZuvekJsonExtensions::hashtableFromJson(*json)))
+        throw SaveFileError(Text::Format("Failed to write content to file (\"{0}\")", m_FilePath));
     return std::string(ByteOrderMark) + *json;
 }
 

@@ -3,6 +3,7 @@
 // lie on a stack, the full screen below, popups above it. One for the whole game, made by its module at the start.
 
 #include "core/SingletonComponent.h"
+#include "engine/base/Callback.h"
 #include "shell/FlowGraph.h"
 
 #include <deque>
@@ -86,6 +87,7 @@ private:
     Engine::Routine LoadView(std::shared_ptr<const ViewNode> node, ActionPointer action, Parameters parameters);
     Engine::Routine ReturnToLastView();
     Parameters GetViewParameters(const Parameters& parameters) const;
+    static void AddParameter(Parameters& parameters, std::string_view key, const Engine::Value& newValue);
     void Complete();
 
     void PopView();

@@ -5,8 +5,10 @@
 #include "engine/base/Text.h"
 #include "engine/phone/SystemInfo.h"
 #include "engine/platform/DateTime.h"
+#include "localization/ILocalizationService.h"
 #include "native/Device.h"
 #include "native/Utils.h"
+#include "parents/IUserPreferences.h"
 #include "save/SaveManager.h"
 
 namespace {
@@ -16,14 +18,38 @@ constexpr const char* DateForm = "MM/dd/yyyy HH:mm:ss";
 
 Engine::Static<std::string> s_DaysSinceLastLaunch;
 
+constexpr const char* Unknown = "Unknown";
+
+std::string GetDeviceLocation() {
+    const auto* localization = CoreServices::Get<ILocalizationService>();
+    const auto locale = localization ? localization->GetSystemLocale() : std::nullopt;
+    return locale ? locale->GetRegion().GetTag() : Unknown;
+}
+std::string GetLocaleIdentifier() {
+    const auto* localization = CoreServices::Get<ILocalizationService>();
+    const Locale* locale = localization ? localization->GetLocale() : nullptr;
+    return locale ? locale->ID() : Unknown;
+}
 std::string IsInternalDevice() {
     return Engine::Text::From(Device::IsInternal());
+}
+std::string IsMusicEnabled() {
+    const auto* preferences = CoreServices::Get<IUserPreferences>();
+    return Engine::Text::From(!preferences || preferences->MusicEnabled());
+}
+std::string IsVoiceoverEnabled() {
+    const auto* preferences = CoreServices::Get<IUserPreferences>();
+    return Engine::Text::From(!preferences || preferences->VoiceoversEnabled());
 }
 
 } // namespace
 
 Engine::OrderedMap<UserProperties::Function> DefaultDynamicUserProperties::KeyValuePairs() {
-    return {{"INTERNAL_DEVICE", &IsInternalDevice},
+    return {{"DEVICE_LOCATION", &GetDeviceLocation},
+            {"INTERNAL_DEVICE", &IsInternalDevice},
+            {"IS_MUSIC_ENABLED", &IsMusicEnabled},
+            {"IS_VOICEOVER_ENABLED", &IsVoiceoverEnabled},
+            {"LANGUAGE", &GetLocaleIdentifier},
             {"NB_DAYS_SINCE_LAST_LOGIN", &GetDaysSinceLastLaunch},
             {"PLATFORM", [] { return "Google"; }}};
 }

@@ -3,6 +3,7 @@
 #include "core/CoreServices.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "localization/ILocalizationService.h"
 #include "telemetry/ITelemetryInterstitials.h"
 #include "telemetry/TelemetryContext.h"
 #include "telemetry/TelemetryEvent.h"
@@ -73,12 +74,18 @@ void OnServiceAdded(TelemetryService& service) {
                 HandOver(service, queued.m_EventName, queued.m_Parameters);
 }
 
+void OnLocaleUpdated(const Locale& locale) {
+    TelemetryServiceManager::UpdateUserProperties();
+}
+
 } // namespace
 
 void ZuvekTelemetry::Initialize() {
     if (s_State->isInitialized) return;
     s_State->isInitialized = true;
     TelemetryServiceManager::ServiceAdded().Add(&OnServiceAdded);
+    if (auto* localization = CoreServices::Get<ILocalizationService>())
+        localization->LocaleUpdated().Add(&OnLocaleUpdated);
 }
 
 void ZuvekTelemetry::LogEvent(std::string_view eventName, const TelemetryParameters& parameters, bool ignoreWhitelist) {

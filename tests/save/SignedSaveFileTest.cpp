@@ -4,6 +4,7 @@
 #include "save/SignedSaveFile.h"
 #include "tests/support/TemporaryFolder.h"
 
+#include <cmath>
 #include <gtest/gtest.h>
 
 using namespace Engine;
@@ -37,6 +38,8 @@ TEST_F(SignedSaveFileTest, KeepsEveryKindOfValue) {
     file->Save("third", 1.0 / 3.0);
     file->Save("volume", 0.1f);
     file->Save("name", "Zoé\n\"x\" 🍰");
+    file->Save("broken", "a\xFF" "b");
+    file->Save("endless", INFINITY);
     file->Save("gone", 1);
     file->Remove("gone");
     EXPECT_TRUE(file->Save());
@@ -46,6 +49,8 @@ TEST_F(SignedSaveFileTest, KeepsEveryKindOfValue) {
     EXPECT_EQ(file->Load("Stars", 0), 5);
     EXPECT_EQ(file->Load("volume", 0.0f), 0.1f);
     EXPECT_EQ(file->Load("name", ""), "Zoé\n\"x\" 🍰");
+    EXPECT_EQ(file->Load("broken", ""), "a\xEF\xBF\xBD" "b");
+    EXPECT_EQ(file->Load("endless", 0.0f), INFINITY);
     EXPECT_FALSE(file->ContainsKey("gone"));
     EXPECT_EQ(file->Load("missing", 3), 3);
 }

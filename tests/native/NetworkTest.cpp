@@ -1,0 +1,90 @@
+#include "engine/phone/Reachability.h"
+#include "engine/phone/SystemInfo.h"
+#include "engine/platform/Digests.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/SceneObject.h"
+#include "native/Device.h"
+#include "native/ToggleInternet.h"
+#include "native/ZuvekInternetReachability.h"
+#include "tests/support/GameRun.h"
+#include "tests/support/LoopbackService.h"
+#include "tests/support/TemporaryFolder.h"
+
+#include <gtest/gtest.h>
+
+namespace Digests = Engine::Digests;
+namespace Files = Engine::Files;
+
+namespace {
+
+struct Listener : Engine::Object {
+    void Hear(bool isReachable) { heard.push_back(isReachable); }
+    void HearEnd() { ++ends; }
+    std::vector<bool> heard;
+    int ends = 0;
+};
+
+// As the settings of the game write the key of a certificate.
+std::string ReadKey(const std::string& pemFile) {
+    const std::string pem = Files::Read(pemFile).value_or("");
+    const size_t begin = pem.find('\n'), end = pem.find("-----END");
+    const auto certificate = Digests::FromBase64(pem.substr(begin, end - begin));
+    return Engine::Text::Upper(Digests::ToHex(Digests::ReadPublicKey(certificate.value_or(""))));
+}
+
+} // namespace
+
+TEST(NetworkTest, ObjectsComeAndGoWithTheInternet) {
+    TemporaryFolder folder;
+    auto service = std::make_unique<LoopbackService>(folder / "service");
+    GameRun run;
+    Engine::Reachability::Use(service->Address());
+    auto& sign = Engine::SceneObject::Create("Sign");
+    sign.AddComponent<ToggleInternet>();
+    Listener listener;
+    ZuvekInternetReachability::Instance().RegisterCallback({&listener, &Listener::Hear});
+
+    EXPECT_TRUE(run.StepUntil([&] { return sign.IsActive(); }));
+    service.reset();
+    EXPECT_TRUE(run.StepUntil([&] { return !sign.IsActive(); }));
+    service = std::make_unique<LoopbackService>(folder / "service");
+    Engine::Reachability::Use(service->Address());
+    EXPECT_TRUE(run.StepUntil([&] { return sign.IsActive(); }));
+    EXPECT_EQ(listener.heard, (std::vector<bool>{true, false, true}));
+}
+
+// Whoever can answer for an internal host must not be able to unlock what only the maker's own devices may do.
+TEST(NetworkTest, OnlyAHostWithThePinnedKeyMakesADeviceInternal) {
+    TemporaryFolder folder;
+    const LoopbackService service(folder / "service", {"--tls"});
+    const std::string key = ReadKey(folder / "service/certificate.pem");
+    ASSERT_GT(key.size(), 200u);
+    std::string otherKey = key;
+    otherKey[40] = otherKey[40] == '0' ? '1' : '0';
+    const struct {
+        const char* what;
+        const char* network;
+        std::string key;
+        bool isInternal;
+    } cases[] = {{"another key", "Local", otherKey, false},
+                 {"no key", "Local", "", false},
+                 {"mobile data", "Mobile", key, false},
+                 {"the pinned key", "Local", key, true}};
+    for (const auto& one : cases) {
+        GameRun run;
+        auto folders = Engine::Resources::GetFolders();
+        folders.insert(folders.begin(), folder.Path());
+        Engine::Resources::SetFolders(folders);
+        Files::Write(folder / "Phone/Tested.asset",
+                     Engine::Text::Format("<DeviceProfile name=\"Tablet\" network=\"{0}\"/>", one.network));
+        Files::Write(folder / "Configs/LocalNetwork.json",
+                     Engine::Text::Format(R"({"PublicKey": "{0}", "HostUrls": ["https://127.0.0.1:1/", "{1}"]})", one.key,
+                                          service.Address()));
+        ASSERT_TRUE(Engine::SystemInfo::UseDevice("Tested", ""));
+        Listener listener;
+        Device::FileRequestComplete().Add(&listener, &Listener::HearEnd);
+        Device::UpdateStatus();
+        EXPECT_TRUE(run.StepUntil([&] { return listener.ends == 1; })) << one.what;
+        EXPECT_EQ(Device::IsInternal(), one.isInternal) << one.what;
+    }
+}
