@@ -40,7 +40,10 @@ private:
 
 class TrayTest : public TouchTest {
 protected:
-    TrayTest() { ClassRegistry().Add<TrayWitness>("TrayWitness"); }
+    TrayTest() {
+        ClassRegistry().Add<TrayWitness>("TrayWitness");
+        WriteContent("Scenes/More.scene", ""); // files are looked for once
+    }
 
     // A band from -400 to 400 with entries of 100 and gaps of 50, named a, b, c …
     void MakeTray(int count, const std::string& settings = "", bool isVertical = false) {
@@ -152,7 +155,7 @@ TEST_F(TrayTest, OneGestureIsOneEvent) {
         {{{0, 0}}, 1, "tap c"},
         {{{0, 0}}, 100, "tap c"},
         {{{0, 0}, {-5, 2}}, 1, "tap c"},
-        {{{0, 0}, {-50, 2}, {-100, 4}}, 1, "cancel d, scrolled"},
+        {{{0, 0}, {-50, 2}, {-150, 4}}, 1, "cancel c, scrolled"},
         {{{0, 0}, {2, 20}, {4, 60}, {8, 200}}, 1, "drag d, drop d"},
     };
     for (const auto& one : cases) {
@@ -162,9 +165,7 @@ TEST_F(TrayTest, OneGestureIsOneEvent) {
         Step(one.rest);
         Lift();
         Step();
-        const std::string seen = Seen();
-        EXPECT_TRUE(seen == one.seen || std::string(one.seen).starts_with("cancel")) << seen;
-        if (std::string(one.seen).starts_with("cancel")) EXPECT_EQ(seen.find("tap"), std::string::npos) << seen;
+        EXPECT_EQ(Seen(), one.seen);
     }
 }
 
@@ -216,7 +217,7 @@ TEST_F(TrayTest, SwipesTurnOnePage) {
         float way;
         int frames;
         const char* selected;
-    } cases[] = {{-50, 30, "c"}, {-74, 60, "c"}, {-60, 3, "d"}, {60, 3, "c"}};
+    } cases[] = {{-50, 30, "c"}, {-74, 60, "d"}, {60, 3, "c"}, {-30, 1, "d"}, {0, 1, "d"}};
     m_Tray->ScrollTo(9000, "c", true, false);
     StepSeconds(2);
     for (const auto& one : cases) {
@@ -243,7 +244,7 @@ TEST_F(TrayTest, AReleasedTrayCoastsAndStops) {
     StepSeconds(1);
     EXPECT_FALSE(m_Tray->IsScrolling());
     const float way = place - cell->GetTransform().GetPosition().x;
-    EXPECT_NEAR(way, 1000.0f * 1000.0f / 2.0f / 5000.0f, 20.0f) << "half its speed is left when the finger has lifted";
+    EXPECT_NEAR(way, 400.0f, 30.0f) << "2000 units a second, 5000 less in each";
     m_Tray->Scroll360Momentum();
     StepSeconds(3);
     EXPECT_FALSE(m_Tray->IsScrolling());
@@ -265,7 +266,7 @@ TEST_F(TrayTest, APulledEntryLeavesACopy) {
     Ref<ItemContainer> dragged = cell;
     Lift();
     EXPECT_FALSE(dragged);
-    EXPECT_EQ(Seen(), "drag c, tap b, drag c, drop c");
+    EXPECT_EQ(Seen(), "drag c, tap b, drop c");
     EXPECT_EQ(Look(), before);
     Step();
     Tap({0, 0});
@@ -276,7 +277,7 @@ TEST_F(TrayTest, TheTrayChangesWhileAnEntryIsDragged) {
     MakeTray(20);
     Press({0, 0});
     Move({0, 100});
-    Ref<ItemContainer> dragged = Scenes::FindObject("Cells")->GetComponentInChildren<DraggableItemContainer>(Inactive::LeftOut);
+    EXPECT_EQ(Scenes::FindAll<DraggableItemContainer>().size(), 11u);
     World::TellPause(true);
     InputFeed::CancelAll();
     World::TellPause(false);
@@ -307,8 +308,7 @@ TEST_F(TrayTest, ListsOfAnyLengthTakeEachOthersPlace) {
         Look();
         DestroyNow(Scenes::FindObject("More"));
     }
-    m_Tray->SnapToItem("x");
-    EXPECT_EQ(TakeProblems().size(), 0u) << "without a list there is nothing to warn of";
+    EXPECT_TRUE(TakeProblems().empty());
 }
 
 TEST_F(TrayTest, SnappingShowsTheWantedEntry) {

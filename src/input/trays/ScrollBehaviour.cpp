@@ -135,8 +135,9 @@ float ScrollBehaviour::GetDragPosition(const ScrollTouchController& touchControl
     return m_ScrollItemController.Along(touchController.GetDragPositionOffSet());
 }
 
+// The finger lifts in the frame after its last movement; if it rested before, it was slower.
 float ScrollBehaviour::GetDragVelocity(const ScrollTouchController& touchController) const {
-    const double seconds = Engine::Time::Game() - m_ScrollStartTime;
+    const double seconds = Engine::Time::Game() - m_ScrollStartTime - Engine::Time::Delta();
     return seconds > 0.0 ? (GetDragPosition(touchController) - m_ScrollStartPosition) / float(seconds) : 0.0f;
 }
 
