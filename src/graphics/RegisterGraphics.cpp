@@ -1,11 +1,13 @@
 #include "graphics/RegisterGraphics.h"
 
 #include "engine/data/Describe.h"
+#include "graphics/HighlightComponent.h"
 #include "graphics/WaypointPath.h"
 #include "graphics/ZuvekSprite.h"
 
 void RegisterGraphics() {
     Engine::ClassRegistry registry;
+    registry.Add<HighlightComponent>("HighlightComponent");
     registry.Add<WaypointPath>("WaypointPath");
     registry.Add<ZuvekSprite>("ZuvekSprite");
 }
