@@ -2,10 +2,16 @@
 
 #include "core/AnimationPauseHandler.h"
 #include "core/UpdateRunner.h"
+#include "engine/app/Application.h"
+#include "telemetry/PrintingTelemetryService.h"
+#include "telemetry/TelemetryServiceManager.h"
 #include "save/ValidatedTime.h"
 #include "parents/UserPreferences.h"
+#include "save/ValidatedTime.h"
 
 void RunHooksBeforeFirstScene() {
+    if (Engine::Application::GetCommandLine().Has("events"))
+        TelemetryServiceManager::CreateService<PrintingTelemetryService>();
     UpdateRunner::CreateInstance();
     AnimationPauseHandler::Initialize();
     TweenPackagePauseHandler::Initialize();
