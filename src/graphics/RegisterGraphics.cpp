@@ -9,6 +9,7 @@
 
 void RegisterGraphics() {
     Engine::ClassRegistry registry;
+    registry.Add<HighlightComponent>("HighlightComponent");
     registry.Add<WaypointPath>("WaypointPath");
     registry.Add<ZuvekSprite>("ZuvekSprite");
     registry.Add<ZuvekSpriteAnimationData>("ZuvekSpriteAnimationData");
