@@ -3,6 +3,7 @@
 #include "core/AnimationPauseHandler.h"
 #include "core/UpdateRunner.h"
 #include "save/ValidatedTime.h"
+#include "shell/AppInitializer.h"
 #include "parents/UserPreferences.h"
 
 void RunHooksBeforeFirstScene() {
@@ -13,5 +14,6 @@ void RunHooksBeforeFirstScene() {
 }
 
 void RunHooksAfterFirstScene() {
+    InitializationSceneLoader::InitializeOnLoad();
     ValidatedTime::InitializeOnLoad();
 }
