@@ -25,7 +25,7 @@ void FlowManager::Initialize() {
     SingletonComponent::Initialize();
     // Scripted runs wait for a screen by its key, and touch it right away.
     Engine::Probes::Register("view", this, [this]() -> std::string {
-        return CurrentView() && !IsBusy() ? CurrentView()->Key() : "";
+        return CurrentView() && !IsBusy() && AreTouchesHandled() ? CurrentView()->Key() : "";
     });
 }
 
