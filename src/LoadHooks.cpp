@@ -7,6 +7,7 @@
 #include "telemetry/TelemetryServiceManager.h"
 #include "save/ValidatedTime.h"
 #include "parents/UserPreferences.h"
+#include "save/ValidatedTime.h"
 
 void RunHooksBeforeFirstScene() {
     if (Engine::Application::GetCommandLine().Has("events"))

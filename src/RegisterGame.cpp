@@ -3,9 +3,11 @@
 #include "audio/RegisterAudio.h"
 #include "config/RegisterConfig.h"
 #include "core/RegisterCore.h"
+#include "gameui/RegisterGameUI.h"
 #include "graphics/RegisterGraphics.h"
 #include "localization/RegisterLocalization.h"
 #include "input/RegisterInput.h"
+#include "input/trays/RegisterTrays.h"
 #include "native/RegisterNative.h"
 #include "save/RegisterSave.h"
 #include "shell/RegisterShell.h"
@@ -17,6 +19,8 @@ void RegisterGame() {
     RegisterGraphics();
     RegisterLocalization();
     RegisterInput();
+    RegisterGameUI();
+    RegisterTrays();
     RegisterNative();
     RegisterShell();
     RegisterConfig();

@@ -78,9 +78,10 @@ void Canvas::SetCamera(Camera* camera) {
 
 Camera* Canvas::FindCamera() const {
     if (m_Camera && m_RenderMode != RenderMode::ScreenOverlay) return m_Camera.Get();
+    const uint32_t layer = 1u << GetObject().GetLayer();
     const auto& cameras = Camera::GetAll();
     for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera)
-        if (!(*camera)->GetTargetTexture() && (*camera)->GetCullingMask() >> GetObject().GetLayer() & 1u) return *camera;
+        if (!(*camera)->GetTargetTexture() && (*camera)->GetCullingMask() & layer) return *camera;
     return nullptr;
 }
 

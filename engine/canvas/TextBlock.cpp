@@ -56,8 +56,8 @@ void TextBlock::ReadRichText(std::string_view text, FontStyle style) {
     m_Styles.clear();
     int depths[4] = {};
     while (!text.empty()) {
-        const Tag* tag = std::find_if(std::begin(tags), std::end(tags),
-                                      [&](const Tag& one) { return text.starts_with(one.text); });
+        const Tag* tag =
+            std::find_if(std::begin(tags), std::end(tags), [&](const Tag& one) { return text.starts_with(one.text); });
         if (tag != std::end(tags)) {
             int& depth = depths[int(tag->style)];
             depth = std::max(0, depth + tag->change);

@@ -46,9 +46,9 @@ private:
 
     std::vector<std::shared_ptr<FontFace>> m_Faces;
     std::string m_Text;
-    std::vector<FontStyle> m_Styles;    // of each byte
-    std::vector<float> m_Advances;      // of the character that begins at each byte
-    std::vector<char> m_Breaks;         // what the library says of the place behind each byte
+    std::vector<FontStyle> m_Styles; // of each byte
+    std::vector<float> m_Advances;   // of the character that begins at each byte
+    std::vector<char> m_Breaks;      // what the library says of the place behind each byte
     std::vector<Line> m_Lines;
 };
 

@@ -29,6 +29,12 @@ bool IsSkipSign(float x, float y) {
     return IsInTriangle(x, y, -0.48f, 0.0f, 0.42f) || IsInTriangle(x, y, -0.02f, 0.42f, 0.42f) ||
            (x > 0.38f && x < 0.52f && std::abs(y) < 0.42f);
 }
+bool IsPlaySign(float x, float y) {
+    return IsInTriangle(x, y, -0.32f, 0.5f, 0.48f);
+}
+bool IsPauseSign(float x, float y) {
+    return std::abs(y) < 0.42f && std::abs(x) > 0.12f && std::abs(x) < 0.36f;
+}
 bool IsStar(float x, float y) {
     const float angle = std::atan2(x, y + 0.04f), part = Pi / 5.0f;
     const float within = std::abs(std::remainder(angle, 2.0f * part));
@@ -66,6 +72,7 @@ std::shared_ptr<Material> DrawButton(bool (*isSign)(float x, float y)) {
 }
 
 void DrawPicture(const Material& material, Rect place) {
+    if (place.width == 0.0f) return;
     const Painter::Vertex corners[] = {{{place.x, place.y, 0}, {0, 0}, Color::White},
                                        {{place.x, place.Top(), 0}, {0, 1}, Color::White},
                                        {{place.Right(), place.Top(), 0}, {1, 1}, Color::White},
@@ -122,6 +129,8 @@ void MoviePlayer::Start(const std::string& film, const std::string& sound) {
     m_Skip = {Is(Variable::SkipVisibleAtStart), Is(Variable::SkipAlwaysVisible), {}};
     m_Action = {Is(Variable::ActionVisibleAtStart), Is(Variable::ActionAlwaysVisible), {}};
     if (MoviePlayer* other = s_Playing->Get(); other && other != this) other->Stop();
+    m_Pause = {Is(Variable::ControlsVisibleAtStart), Is(Variable::ControlsAlwaysVisible), {}};
+    m_IsPaused = false;
     *s_Playing = this;
     if (!NativeLayer::IsShown(this)) NativeLayer::Show(shared_from_this());
 }
@@ -163,17 +172,22 @@ void MoviePlayer::PlaceButtons() {
     };
     place(m_Skip, Is(Variable::UseSkipButton) && Is(Variable::SkipEnabled), area.Right() - margin - size);
     place(m_Action, Is(Variable::ActionEnabled), area.x + margin);
+    place(m_Pause, Is(Variable::ControlsEnabled), area.Center().x - size / 2);
 }
 
 void MoviePlayer::Tap(Vector2 point) {
     const bool canSkip = Is(Variable::SkipEnabled) && m_Film->GetPosition() >= m_Delay;
     if (m_Action.place.Contains(point)) {
         JavaWorker::SendMessage(m_Listener, "OnActionFired", "");
+    } else if (m_Pause.place.Contains(point)) {
+        m_IsPaused = !m_IsPaused;
+        m_Film->SetPaused(m_IsPaused);
     } else if (m_Skip.place.Contains(point) || (canSkip && Is(Variable::TapAnywhereSkips))) {
         End("OnMovieSkipped");
     } else {
         m_Skip.isShown = !m_Skip.isShown;
         m_Action.isShown = !m_Action.isShown;
+        m_Pause.isShown = !m_Pause.isShown;
     }
 }
 
@@ -184,9 +198,12 @@ void MoviePlayer::DrawGround() {
     if (!m_SkipPicture) {
         m_SkipPicture = DrawButton(IsSkipSign);
         m_ActionPicture = DrawButton(IsStar);
+        m_PausePicture = DrawButton(IsPauseSign);
+        m_PlayPicture = DrawButton(IsPlaySign);
     }
-    if (m_Skip.place.width > 0.0f) DrawPicture(*m_SkipPicture, m_Skip.place);
-    if (m_Action.place.width > 0.0f) DrawPicture(*m_ActionPicture, m_Action.place);
+    DrawPicture(*m_SkipPicture, m_Skip.place);
+    DrawPicture(*m_ActionPicture, m_Action.place);
+    DrawPicture(m_IsPaused ? *m_PlayPicture : *m_PausePicture, m_Pause.place);
 }
 
 } // namespace Engine

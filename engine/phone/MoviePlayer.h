@@ -1,5 +1,5 @@
 #pragma once
-// The phone's film player: a film above the whole game, with a button to skip it and one for the game's own use.
+// The phone's film player: a film above the whole game, with buttons to skip it, to pause, and for the game's own use.
 // The game makes one through the bridge and keeps it; it lies on the native layer while its film plays.
 
 #include "engine/audio/Film.h"
@@ -23,6 +23,9 @@ public:
         ActionEnabled = 5,
         ActionVisibleAtStart = 6,
         ActionAlwaysVisible = 7,
+        ControlsEnabled = 8, // a button that pauses
+        ControlsVisibleAtStart = 9,
+        ControlsAlwaysVisible = 10,
         LoadFromDocuments = 11,
         UseSkipButton = 13,
         Count = 14
@@ -46,7 +49,7 @@ private:
     struct Button {
         bool isShown = false;
         bool isAlwaysShown = false;
-        Rect place;
+        Rect place; // empty while it isn't there
     };
     bool Is(Variable variable) const { return m_Variables[size_t(variable)]; }
     void Start(const std::string& film, const std::string& sound);
@@ -64,8 +67,9 @@ private:
 
     std::unique_ptr<Film> m_Film;
     std::unique_ptr<FilmScreen> m_Screen;
-    Button m_Skip, m_Action;
-    std::shared_ptr<Material> m_SkipPicture, m_ActionPicture;
+    bool m_IsPaused = false;
+    Button m_Skip, m_Action, m_Pause;
+    std::shared_ptr<Material> m_SkipPicture, m_ActionPicture, m_PausePicture, m_PlayPicture;
 };
 
 } // namespace Engine

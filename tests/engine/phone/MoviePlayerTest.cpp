@@ -84,6 +84,17 @@ TEST_F(MoviePlayerTest, AFilmCoversTheGameAndTellsOnceWhenItEnds) {
     EXPECT_EQ(m_Screen->m_Heard, "completed ");
 }
 
+TEST_F(MoviePlayerTest, ThePauseButtonHoldsTheFilm) {
+    Play("NativeMoviePlayer/Flashes.mp4", {Variable::ControlsEnabled, Variable::ControlsAlwaysVisible});
+    StepSeconds(2.0f);
+    Tap(128, Low);
+    StepSeconds(5.0f);
+    EXPECT_EQ(m_Screen->m_Heard, "");
+    Tap(128, Low);
+    StepSeconds(1.5f);
+    EXPECT_EQ(m_Screen->m_Heard, "completed ");
+}
+
 TEST_F(MoviePlayerTest, AFilmThatCantBeOpenedEndsAtOnceAsNotSeen) {
     Play("NativeMoviePlayer/Other.mp4", {});
     EXPECT_EQ(m_Screen->m_Heard, "") << "never inside the call";
