@@ -6,7 +6,6 @@
 
 #include <memory>
 
-class ZuvekAnimatedSprite;
 class ZuvekSprite;
 namespace Engine {
 class AudioClip;
@@ -41,7 +40,6 @@ private:
     int m_UIButtonID = 0;
     std::shared_ptr<Engine::AudioClip> m_ButtonFireSFX; // turned on
     std::shared_ptr<Engine::AudioClip> m_ButtonIsDownSFX; // turned off
-    int m_ButtonOnAnimationId = 0, m_ButtonOffAnimationId = 1;
     std::string m_ButtonOnSpriteName, m_ButtonOffSpriteName;
     TouchHandler::Priority m_TouchPriority = TouchHandler::DEFAULT_PRIORITY;
     bool m_SwallowsTouches = true;
@@ -52,7 +50,6 @@ private:
     bool m_UseButtonPressState = true; // shows its other look while it is pressed
     bool m_SwitchIconOnButtonPress = false;
     std::unique_ptr<ButtonComponent> buttonCtrl;
-    Engine::Ref<ZuvekAnimatedSprite> m_AnimatedSprite;
     Engine::Ref<ZuvekSprite> m_Sprite;
     bool m_Initialized = false;
 };

@@ -295,6 +295,18 @@ TEST_F(TrayTest, TheTrayChangesWhileAnEntryIsDragged) {
     EXPECT_TRUE(TakeProblems().empty());
 }
 
+TEST_F(TrayTest, AnEntryThatMovedWithTheTrayWasNotTapped) {
+    MakeTray(7);
+    Press({0, 0}); // on c, which arrives at the tray's end in front of the finger
+    for (int x = -50; x >= -300; x -= 50)
+        Move({float(x), 0});
+    Step(30);
+    Lift();
+    EXPECT_EQ(Seen().find("tap"), std::string::npos);
+    Tap({0, 0});
+    EXPECT_NE(Seen().find("tap"), std::string::npos);
+}
+
 TEST_F(TrayTest, ListsOfAnyLengthTakeEachOthersPlace) {
     MakeTray(12);
     for (int count : {3, 12, 1, 5}) {

@@ -15,6 +15,10 @@
 
 using ButtonState = UIButton::ButtonState;
 
+namespace {
+constexpr float MOVED_BY_TRAY = 10.0f; // units
+}
+
 Engine::BoxCollider& ItemContainer::GetCollider() const {
     if (!m_Collider) m_Collider = &GetObject().GetOrAddComponent<Engine::BoxCollider>();
     return *m_Collider;
@@ -103,7 +107,7 @@ void ItemContainer::PlaySFX(const std::shared_ptr<Engine::AudioClip>& clip) cons
 
 bool ItemContainer::OnTouchBegan(const TouchEvent& evt) {
     if (!CanTouchStart() || m_TouchState == TouchStates::TouchStart) return false;
-    const Engine::Vector3 place = GetTransform().GetPosition();
+    const Engine::Vector3 place = m_PlaceAtTouchBegin = GetTransform().GetPosition();
     m_TouchState = TouchStates::TouchStart;
     m_TouchSubState = TouchSubStates::TouchFail;
     m_LastTouchedPosition = m_CurrentTouchedPosition = ToWorld(evt);
@@ -148,6 +152,8 @@ void ItemContainer::CheckEndTapAction(const TouchEvent& evt) {
     if (TouchManager::IsInstanceNull() || !m_TouchableComponent || m_TouchState != TouchStates::TouchStart ||
         m_TouchSubState != TouchSubStates::TouchFail)
         return;
+    // The tray went on under the finger, even if it has come to rest since.
+    if ((GetTransform().GetPosition() - m_PlaceAtTouchBegin).Length() > MOVED_BY_TRAY) return;
     bool isHit = false;
     for (const TouchEvent& claim : m_TouchableComponent->GetTouchHandler().GetClaimedTouches()) {
         const auto* hits = TouchManager::Instance().GetRaycastHitsList(claim.fingerId);

@@ -98,6 +98,7 @@ private:
     mutable Engine::Ref<Engine::BoxCollider> m_Collider;
     std::vector<UIButton*> m_Buttons; // only while they are looked for
     Engine::Vector2 m_TouchBeginPosition;
+    Engine::Vector3 m_PlaceAtTouchBegin; // the cell's
     bool m_DetectButtons = false;
     bool m_IsAnimating = false;
 };

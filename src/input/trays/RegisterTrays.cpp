@@ -15,6 +15,7 @@
 #include "input/trays/SpecialOrderScrollData.h"
 #include "input/trays/SprinklesDataItem.h"
 #include "input/trays/TrayDataController.h"
+#include "input/trays/TrayDemonstration.h"
 
 void RegisterTrays() {
     Engine::ClassRegistry registry;
@@ -54,4 +55,5 @@ void RegisterTrays() {
     registry.Add<TrayDataController>("TrayDataController");
     registry.Add<TrayController>("TrayController");
     registry.Add<CustomTrayController>("CustomTrayController");
+    registry.Add<TrayDemonstration>("TrayDemonstration");
 }

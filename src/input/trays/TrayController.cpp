@@ -178,7 +178,7 @@ void TrayController::StartScrolling() {
     if (!m_AutoScrollOnStart || count == 0) return;
     constexpr int Run = 10;
     const bool isWanted = !m_Requests.empty() && m_Requests.front();
-    const int target = isWanted ? list->GetIndex(m_Requests.front()->GetValue()) : 0;
+    const int target = isWanted ? std::max(list->GetIndex(m_Requests.front()->GetValue()), 0) : 0; // of another tab: 0
     const int start = std::abs((target - std::min(Run, count - 1) + count) % count);
     tray->SnapToItem(start);
     tray->ScrollTo(CalculateScrollVelocity(start, target), target, false, false);
