@@ -5,6 +5,7 @@
 #include "engine/base/Time.h"
 #include "engine/graphics/Device.h"
 #include "engine/graphics/Material.h"
+#include "engine/graphics/Picture.h"
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Shader.h"
 #include "engine/graphics/Texture.h"
@@ -25,7 +26,6 @@ Static<Event<>> s_Drawing;
 
 DeveloperOverlay::DeveloperOverlay() {
     Window::EventArrived().Add(this, &DeveloperOverlay::TakeEvent);
-    Window::PictureShown().Add(this, &DeveloperOverlay::DrawOverPicture);
 }
 
 DeveloperOverlay::~DeveloperOverlay() {
@@ -80,7 +80,7 @@ void DeveloperOverlay::TakeEvent(const SDL_Event& event) {
     }
 }
 
-void DeveloperOverlay::DrawOverPicture() {
+void DeveloperOverlay::Render() {
     m_FrameTimes[m_Frame++ % std::size(m_FrameTimes)] = Time::UnscaledDelta() * 1000.0f;
     int64_t allocations = CountAllocations() - m_Allocations;
     m_Allocations += allocations;
@@ -102,8 +102,7 @@ void DeveloperOverlay::DrawOverPicture() {
     s_Drawing->Raise();
     ImGui::Render();
 
-    Device::UseFramebuffer(0);
-    Device::UseViewport(0, 0, Screen::GetWidth(), Screen::GetHeight());
+    if (!Picture::Cover().BeginDrawing()) return;
     glEnable(GL_SCISSOR_TEST);
     const ImDrawData& data = *ImGui::GetDrawData();
     for (int i = 0; i < data.CmdListsCount; ++i)

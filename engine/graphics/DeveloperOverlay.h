@@ -23,13 +23,12 @@ public:
     ~DeveloperOverlay() override;
 
     static Event<>& Drawing();
-    bool IsShown() const { return m_IsShown; }
     void SetShown(bool isShown);
+    void Render() override;
 
 private:
     void TakeEvent(const SDL_Event& event);
     void Start();
-    void DrawOverPicture();
     void Draw(const ImDrawList& list, const ImDrawCmd& command);
 
     bool m_IsShown = false;

@@ -57,8 +57,9 @@ void Picture::Filter(Material& material) {
 }
 
 RenderTexture& Picture::Cover() {
-    Get();
     Pictures& pictures = *s_Pictures;
+    if (pictures.isCovered) return *Get(); // by another layer, which stays below
+    Get();
     if (!pictures.spare || !FitsScreen(*pictures.spare)) pictures.spare = CreateForScreen();
     if (Device::IsReady()) Copy(*pictures.shown, pictures.spare->GetFramebuffer());
     std::swap(pictures.shown, pictures.spare);

@@ -12,7 +12,6 @@ namespace Engine {
 
 namespace {
 Static<Event<const SDL_Event&>> s_EventArrived;
-Static<Event<>> s_PictureShown;
 }
 
 bool Window::Open(const Options& options) {
@@ -74,13 +73,8 @@ Event<const SDL_Event&>& Window::EventArrived() {
     return *s_EventArrived;
 }
 
-Event<>& Window::PictureShown() {
-    return *s_PictureShown;
-}
-
 void Window::Present() {
     Picture::CopyToWindow();
-    s_PictureShown->Raise();
     SDL_GL_SwapWindow(m_Window);
     Device::FinishFrame();
 }

@@ -31,8 +31,6 @@ public:
     static Event<const SDL_Event&>& EventArrived();
     // Shows the picture that the cameras drew, and ends the frame for the device.
     void Present();
-    // Told while it lies in the window and can still be drawn over. That lasts for one frame only.
-    static Event<>& PictureShown();
     // To the background, as the back key does on a phone. False if there is no window.
     static bool Minimize();
 
