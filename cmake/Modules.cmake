@@ -109,7 +109,11 @@ function(add_test_programs)
         if(sources)
             string(REPLACE "/" "_" name ${folder})
             add_executable(test_${name} ${sources})
-            target_link_libraries(test_${name} PRIVATE test_support)
+            if(TARGET ${name}_library) # a tool that stands without the engine is tested without it
+                target_link_libraries(test_${name} PRIVATE ${name}_library GTest::gtest_main)
+            else()
+                target_link_libraries(test_${name} PRIVATE test_support)
+            endif()
             gtest_discover_tests(test_${name} TEST_PREFIX "${folder}: " DISCOVERY_MODE PRE_TEST
                 DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 120 ENVIRONMENT "LP_NUM_THREADS=1"
                 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})

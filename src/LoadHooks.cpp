@@ -2,10 +2,16 @@
 
 #include "core/AnimationPauseHandler.h"
 #include "core/UpdateRunner.h"
-#include "save/ValidatedTime.h"
+#include "engine/app/Application.h"
 #include "parents/UserPreferences.h"
+#include "save/ValidatedTime.h"
+#include "shell/AppInitializer.h"
+#include "telemetry/PrintingTelemetryService.h"
+#include "telemetry/TelemetryServiceManager.h"
 
 void RunHooksBeforeFirstScene() {
+    if (Engine::Application::GetCommandLine().Has("events"))
+        TelemetryServiceManager::CreateService<PrintingTelemetryService>();
     UpdateRunner::CreateInstance();
     AnimationPauseHandler::Initialize();
     TweenPackagePauseHandler::Initialize();
@@ -13,5 +19,6 @@ void RunHooksBeforeFirstScene() {
 }
 
 void RunHooksAfterFirstScene() {
+    InitializationSceneLoader::InitializeOnLoad();
     ValidatedTime::InitializeOnLoad();
 }

@@ -14,7 +14,6 @@
 #include "engine/graphics/Drawing.h"
 #include "engine/graphics/Picture.h"
 #include "engine/input/Input.h"
-#include "engine/phone/MoviePlayer.h"
 #include "engine/phone/NativeLayer.h"
 #include "engine/phone/Reachability.h"
 #include "engine/phone/SystemInfo.h"
@@ -125,7 +124,6 @@ void Application::AddSystems() {
     m_Loop->Add(std::make_unique<CanvasSystem>());
     m_Loop->Add(std::make_unique<Animation>());
     m_Loop->Add(std::make_unique<Drawing>());
-    m_Loop->Add(std::make_unique<MovieLayer>());
     m_Loop->Add(std::make_unique<NativeLayer>());
     if (m_Options.Has("developer")) m_Loop->Add(std::make_unique<DeveloperOverlay>());
     const bool isHeard = m_Step == 0.0 && !m_Options.Has("headless");

@@ -78,9 +78,10 @@ void Canvas::SetCamera(Camera* camera) {
 
 Camera* Canvas::FindCamera() const {
     if (m_Camera && m_RenderMode != RenderMode::ScreenOverlay) return m_Camera.Get();
+    const uint32_t layer = 1u << GetObject().GetLayer();
     const auto& cameras = Camera::GetAll();
     for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera)
-        if (!(*camera)->GetTargetTexture() && (*camera)->GetCullingMask() >> GetObject().GetLayer() & 1u) return *camera;
+        if (!(*camera)->GetTargetTexture() && (*camera)->GetCullingMask() & layer) return *camera;
     return nullptr;
 }
 
@@ -92,7 +93,9 @@ void Canvas::FitToView() {
     const float height = camera->GetOrthographicSize() * 2.0f;
     rect->SetSize({height * camera->GetAspect(), height});
     const Rect inside = rect->GetRect();
-    const Vector3 middle = camera->ViewportToWorld({0.5f, 0.5f, distance});
+    Vector3 middle = camera->ViewportToWorld({0.5f, 0.5f, distance});
+    // Where nothing grows with the distance, it keeps its own: so a popup's canvas lies in front of what it covers.
+    if (m_RenderMode == RenderMode::ScreenCamera && camera->IsOrthographic()) middle.z = GetTransform().GetPosition().z;
     GetTransform().SetPosition(middle - Vector3(inside.Center()));
 }
 

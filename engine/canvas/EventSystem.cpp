@@ -35,8 +35,8 @@ void EventSystem::OnDisabled() {
 }
 
 void EventSystem::LogFailure(const Component& component) {
-    Log::CurrentException(Text::Format("{0} of '{1}', canvas event", component.GetClass().GetName(),
-                                       component.GetObject().GetPath()));
+    Log::CurrentException(
+        Text::Format("{0} of '{1}', canvas event", component.GetClass().GetName(), component.GetObject().GetPath()));
 }
 
 template <class Handler>

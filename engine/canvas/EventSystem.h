@@ -1,6 +1,6 @@
 #pragma once
-// Turns fingers into the events of a canvas and knows what is selected. Each screen may bring its own; of those that are
-// switched on, the latest is the current one and gets all fingers. Owned by its scene object.
+// Turns fingers into the events of a canvas and knows what is selected. Owned by its scene object.
+// Each screen may bring its own; of those that are switched on, the latest is the current one and gets all fingers.
 
 #include "engine/canvas/PointerEvent.h"
 #include "engine/input/Touch.h"

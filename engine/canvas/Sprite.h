@@ -21,10 +21,10 @@ public:
     explicit Sprite(std::shared_ptr<Texture> texture, float pixelsPerUnit = 1.0f);
 
     struct Placement {
-        Rect part;                    // of the texture, which is 1 wide and high
-        Rect content{0, 0, 1, 1};     // what the part fills of the picture; clear edges may have been cut off
-        Vector2 size;                 // of the whole picture, in units
-        Vector2 pivot{0.5f, 0.5f};    // in shares of it
+        Rect part;                 // of the texture, which is 1 wide and high
+        Rect content{0, 0, 1, 1};  // what the part fills of the picture; clear edges may have been cut off
+        Vector2 size;              // of the whole picture, in units
+        Vector2 pivot{0.5f, 0.5f}; // in shares of it
     };
     // The material's main texture is what it shows.
     Sprite(std::string_view name, std::shared_ptr<Material> material, const Placement& placement);

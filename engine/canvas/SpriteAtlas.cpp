@@ -22,8 +22,7 @@ Vector2 ReadPair(const pugi::xml_node& node, const char* name) {
 // A file's path below the content folders, without its extension.
 std::string PathOf(const std::string& file) {
     for (const std::string& folder : Resources::GetFolders())
-        if (file.starts_with(folder + '/'))
-            return file.substr(folder.size() + 1, file.rfind('.') - folder.size() - 1);
+        if (file.starts_with(folder + '/')) return file.substr(folder.size() + 1, file.rfind('.') - folder.size() - 1);
     return {};
 }
 
@@ -68,9 +67,12 @@ std::shared_ptr<Resource> SpriteAtlas::Read(const std::string& file) {
         };
         const Vector2 size{sprite.attribute("width").as_float(), sprite.attribute("height").as_float()};
         const Vector2 corner{sprite.attribute("x").as_float(), sprite.attribute("y").as_float()};
-        atlas->m_Entries.push_back({name, page,
-                                    {fromBelow(corner, size, pageSize), fromBelow(offset, size, original),
-                                     original / scale, {pivot.x / original.x, 1.0f - pivot.y / original.y}}});
+        atlas->m_Entries.push_back({name,
+                                    page,
+                                    {fromBelow(corner, size, pageSize),
+                                     fromBelow(offset, size, original),
+                                     original / scale,
+                                     {pivot.x / original.x, 1.0f - pivot.y / original.y}}});
     }
     return atlas;
 }

@@ -36,6 +36,8 @@ public:
     void Shape(const Line& line, std::vector<Letter>& letters) const;
 
 private:
+    // Whoever marked where Japanese words end doesn't want them cut elsewhere.
+    void KeepMarkedBreaks();
     void ReadRichText(std::string_view text, FontStyle style);
     void MeasureParagraph(uint32_t begin, uint32_t end);
     bool BreakParagraph(uint32_t begin, uint32_t end, float width);
@@ -44,9 +46,9 @@ private:
 
     std::vector<std::shared_ptr<FontFace>> m_Faces;
     std::string m_Text;
-    std::vector<FontStyle> m_Styles;    // of each byte
-    std::vector<float> m_Advances;      // of the character that begins at each byte
-    std::vector<char> m_Breaks;         // what the library says of the place behind each byte
+    std::vector<FontStyle> m_Styles; // of each byte
+    std::vector<float> m_Advances;   // of the character that begins at each byte
+    std::vector<char> m_Breaks;      // what the library says of the place behind each byte
     std::vector<Line> m_Lines;
 };
 

@@ -88,8 +88,7 @@ TextBlock& TextGraphic::GetBlock() const {
 float TextGraphic::GetHeight(size_t lines) const {
     Font* const font = GetFont();
     if (!font || lines == 0) return 0.0f;
-    return font->GetAscent() + font->GetDescent() +
-           font->GetLineHeight() * m_FontData.lineSpacing * float(lines - 1);
+    return font->GetAscent() + font->GetDescent() + font->GetLineHeight() * m_FontData.lineSpacing * float(lines - 1);
 }
 
 int TextGraphic::FindSize(Vector2 room) const {
@@ -145,7 +144,8 @@ void TextGraphic::BuildShape(std::vector<Piece>&) {
         while (shown > 1 && GetHeight(shown) * m_Size > rect.height + 0.01f)
             --shown;
     const int column = int(m_FontData.alignment) % 3, row = int(m_FontData.alignment) / 3;
-    float line = rect.Top() - (rect.height - GetHeight(shown) * m_Size) * 0.5f * float(row) - font->GetAscent() * m_Size;
+    const float above = (rect.height - GetHeight(shown) * m_Size) * 0.5f * float(row);
+    float line = rect.Top() - above - font->GetAscent() * m_Size;
     for (size_t i = 0; i < shown; ++i) {
         const size_t first = m_Letters.size();
         const TextBlock::Line& one = block.GetLines()[i];

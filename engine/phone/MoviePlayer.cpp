@@ -8,6 +8,7 @@
 #include "engine/graphics/Texture.h"
 #include "engine/input/Input.h"
 #include "engine/phone/JavaWorker.h"
+#include "engine/phone/NativeLayer.h"
 #include "engine/phone/RegisterWorkers.h"
 #include "engine/resources/Resources.h"
 
@@ -18,7 +19,7 @@ namespace {
 constexpr float ButtonShare = 0.14f; // of the screen's height
 constexpr int PictureSize = 160;
 
-Static<Ref<MoviePlayer>> s_Playing;
+Static<Ref<MoviePlayer>> s_Playing; // or the last one that did
 
 // Points right; x and y from -1 to 1.
 bool IsInTriangle(float x, float y, float left, float right, float halfHeight) {
@@ -27,6 +28,12 @@ bool IsInTriangle(float x, float y, float left, float right, float halfHeight) {
 bool IsSkipSign(float x, float y) {
     return IsInTriangle(x, y, -0.48f, 0.0f, 0.42f) || IsInTriangle(x, y, -0.02f, 0.42f, 0.42f) ||
            (x > 0.38f && x < 0.52f && std::abs(y) < 0.42f);
+}
+bool IsPlaySign(float x, float y) {
+    return IsInTriangle(x, y, -0.32f, 0.5f, 0.48f);
+}
+bool IsPauseSign(float x, float y) {
+    return std::abs(y) < 0.42f && std::abs(x) > 0.12f && std::abs(x) < 0.36f;
 }
 bool IsStar(float x, float y) {
     const float angle = std::atan2(x, y + 0.04f), part = Pi / 5.0f;
@@ -65,6 +72,7 @@ std::shared_ptr<Material> DrawButton(bool (*isSign)(float x, float y)) {
 }
 
 void DrawPicture(const Material& material, Rect place) {
+    if (place.width == 0.0f) return;
     const Painter::Vertex corners[] = {{{place.x, place.y, 0}, {0, 0}, Color::White},
                                        {{place.x, place.Top(), 0}, {0, 1}, Color::White},
                                        {{place.Right(), place.Top(), 0}, {1, 1}, Color::White},
@@ -85,10 +93,6 @@ void RegisterMovies() {
         .Method("PlayFromAsset", &MoviePlayer::PlayFromAsset)
         .Method("PlayURL", &MoviePlayer::PlayURL)
         .Method("AssetExists", &MoviePlayer::AssetExists);
-}
-
-MoviePlayer* MoviePlayer::GetPlaying() {
-    return s_Playing->Get();
 }
 
 void MoviePlayer::SetBooleanVariable(int id, bool value) {
@@ -124,13 +128,21 @@ void MoviePlayer::Start(const std::string& film, const std::string& sound) {
     m_Screen = std::make_unique<FilmScreen>();
     m_Skip = {Is(Variable::SkipVisibleAtStart), Is(Variable::SkipAlwaysVisible), {}};
     m_Action = {Is(Variable::ActionVisibleAtStart), Is(Variable::ActionAlwaysVisible), {}};
+    if (MoviePlayer* other = s_Playing->Get(); other && other != this) other->Stop();
+    m_Pause = {Is(Variable::ControlsVisibleAtStart), Is(Variable::ControlsAlwaysVisible), {}};
+    m_IsPaused = false;
     *s_Playing = this;
+    if (!NativeLayer::IsShown(this)) NativeLayer::Show(shared_from_this());
+}
+
+void MoviePlayer::Stop() {
+    m_Film.reset();
+    m_Screen.reset();
+    NativeLayer::Close(this);
 }
 
 void MoviePlayer::End(const char* message) {
-    m_Film.reset();
-    m_Screen.reset();
-    *s_Playing = nullptr;
+    Stop();
     JavaWorker::SendMessage(m_Listener, message, "");
 }
 
@@ -143,7 +155,8 @@ void MoviePlayer::Update() {
     case Film::State::Playing: break;
     }
     PlaceButtons();
-    for (const Touch& touch : Input::GetTouches()) {
+    if (NativeLayer::GetTop().get() != this) return;
+    for (const Touch& touch : Input::GetTouchesAbove()) {
         if (touch.phase == TouchPhase::Began) Tap(touch.position);
         if (!m_Film) return;
     }
@@ -159,37 +172,38 @@ void MoviePlayer::PlaceButtons() {
     };
     place(m_Skip, Is(Variable::UseSkipButton) && Is(Variable::SkipEnabled), area.Right() - margin - size);
     place(m_Action, Is(Variable::ActionEnabled), area.x + margin);
+    place(m_Pause, Is(Variable::ControlsEnabled), area.Center().x - size / 2);
 }
 
 void MoviePlayer::Tap(Vector2 point) {
     const bool canSkip = Is(Variable::SkipEnabled) && m_Film->GetPosition() >= m_Delay;
     if (m_Action.place.Contains(point)) {
         JavaWorker::SendMessage(m_Listener, "OnActionFired", "");
+    } else if (m_Pause.place.Contains(point)) {
+        m_IsPaused = !m_IsPaused;
+        m_Film->SetPaused(m_IsPaused);
     } else if (m_Skip.place.Contains(point) || (canSkip && Is(Variable::TapAnywhereSkips))) {
         End("OnMovieSkipped");
     } else {
         m_Skip.isShown = !m_Skip.isShown;
         m_Action.isShown = !m_Action.isShown;
+        m_Pause.isShown = !m_Pause.isShown;
     }
 }
 
-void MoviePlayer::Draw() {
+void MoviePlayer::DrawGround() {
     if (!m_Film->GetPicture()) return; // it is being opened
     m_Screen->Show(m_Film->GetPicture());
     m_Screen->Draw(m_Scale);
     if (!m_SkipPicture) {
         m_SkipPicture = DrawButton(IsSkipSign);
         m_ActionPicture = DrawButton(IsStar);
+        m_PausePicture = DrawButton(IsPauseSign);
+        m_PlayPicture = DrawButton(IsPlaySign);
     }
-    if (m_Skip.place.width > 0.0f) DrawPicture(*m_SkipPicture, m_Skip.place);
-    if (m_Action.place.width > 0.0f) DrawPicture(*m_ActionPicture, m_Action.place);
-}
-
-void MovieLayer::BeginFrame() {
-    if (MoviePlayer* player = MoviePlayer::GetPlaying()) player->Update();
-}
-void MovieLayer::Render() {
-    if (MoviePlayer* player = MoviePlayer::GetPlaying()) player->Draw();
+    DrawPicture(*m_SkipPicture, m_Skip.place);
+    DrawPicture(*m_ActionPicture, m_Action.place);
+    DrawPicture(m_IsPaused ? *m_PlayPicture : *m_PausePicture, m_Pause.place);
 }
 
 } // namespace Engine

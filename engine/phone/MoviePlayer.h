@@ -1,11 +1,10 @@
 #pragma once
-// The phone's film player: a film above the whole game, with a button to skip it and one for the game's own use.
-// The game makes one through the bridge and keeps it; MovieLayer shows the film that was started last.
+// The phone's film player: a film above the whole game, with buttons to skip it, to pause, and for the game's own use.
+// The game makes one through the bridge and keeps it; it lies on the native layer while its film plays.
 
-#include "engine/app/FrameLoop.h"
 #include "engine/audio/Film.h"
 #include "engine/audio/FilmScreen.h"
-#include "engine/base/Math.h"
+#include "engine/phone/NativeSurface.h"
 
 #include <bitset>
 #include <memory>
@@ -13,7 +12,7 @@
 
 namespace Engine {
 
-class MoviePlayer final : public Object {
+class MoviePlayer final : public NativeSurface, public std::enable_shared_from_this<MoviePlayer> {
 public:
     // The numbers that the game sends. A button that isn't always visible comes and goes with a tap beside it.
     enum class Variable {
@@ -24,6 +23,9 @@ public:
         ActionEnabled = 5,
         ActionVisibleAtStart = 6,
         ActionAlwaysVisible = 7,
+        ControlsEnabled = 8, // a button that pauses
+        ControlsVisibleAtStart = 9,
+        ControlsAlwaysVisible = 10,
         LoadFromDocuments = 11,
         UseSkipButton = 13,
         Count = 14
@@ -40,18 +42,18 @@ public:
     void PlayURL(std::string url);
     bool AssetExists(std::string path);
 
-    static MoviePlayer* GetPlaying();
-    void Update();
-    void Draw();
+    void Update() override;
+    void DrawGround() override;
 
 private:
     struct Button {
         bool isShown = false;
         bool isAlwaysShown = false;
-        Rect place;
+        Rect place; // empty while it isn't there
     };
     bool Is(Variable variable) const { return m_Variables[size_t(variable)]; }
     void Start(const std::string& film, const std::string& sound);
+    void Stop();
     // Tells the game, and lets it be seen again.
     void End(const char* message);
     void PlaceButtons();
@@ -65,15 +67,9 @@ private:
 
     std::unique_ptr<Film> m_Film;
     std::unique_ptr<FilmScreen> m_Screen;
-    Button m_Skip, m_Action;
-    std::shared_ptr<Material> m_SkipPicture, m_ActionPicture;
-};
-
-// The place of films in a frame: above the cameras. Owned by the frame loop.
-class MovieLayer final : public FrameSystem {
-public:
-    void BeginFrame() override;
-    void Render() override;
+    bool m_IsPaused = false;
+    Button m_Skip, m_Action, m_Pause;
+    std::shared_ptr<Material> m_SkipPicture, m_ActionPicture, m_PausePicture, m_PlayPicture;
 };
 
 } // namespace Engine

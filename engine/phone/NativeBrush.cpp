@@ -43,11 +43,6 @@ void AddQuad(Painter::Vertex*& vertex, Rect place, Rect picture, Color color) {
 
 } // namespace
 
-NativeBrush::NativeBrush(Painter& painter, Vector2 screen)
-    : m_Painter(painter), m_Screen(screen), m_Font(Font::GetStandard()) {
-    if (m_Font) m_Font->GetMaterial()->SetTexture(m_Font->GetAtlas().GetTexture());
-}
-
 float NativeBrush::GetUnit() const {
     return std::min(m_Screen.x, m_Screen.y) / 768.0f;
 }
@@ -64,8 +59,9 @@ void NativeBrush::Fill(Rect place, Color color, float radius) {
                     {part[column], part[row], part[column + 1] - part[column], part[row + 1] - part[row]}, color);
 }
 
-TextBlock NativeBrush::Arrange(std::string_view text, float size, float width, FontStyle style) const {
+TextBlock NativeBrush::Arrange(std::string_view text, float size, float width, FontStyle style) {
     TextBlock block;
+    if (!m_Font) m_Font = Font::GetStandard();
     if (!m_Font) return block;
     block.SetText(text, m_Font->GetFaces(), style, false);
     block.Break(width / size);
@@ -79,6 +75,7 @@ float NativeBrush::GetHeight(const TextBlock& text, float size) const {
 void NativeBrush::Write(const TextBlock& text, float size, Vector2 top, Color color) {
     if (!m_Font) return;
     GlyphAtlas& atlas = m_Font->GetAtlas();
+    m_Font->GetMaterial()->SetTexture(atlas.GetTexture());
     const int pixels = GlyphAtlas::RoundPixels(size);
     std::vector<TextBlock::Letter> letters;
     float baseline = top.y - m_Font->GetAscent() * size;

@@ -14,7 +14,7 @@ class Painter;
 
 class NativeBrush {
 public:
-    NativeBrush(Painter& painter, Vector2 screen);
+    NativeBrush(Painter& painter, Vector2 screen) : m_Painter(painter), m_Screen(screen) {}
 
     Vector2 GetScreen() const { return m_Screen; }
     // Lengths are told for a screen whose shorter side has 768 units.
@@ -23,17 +23,15 @@ public:
     void Fill(Rect place, Color color, float radius = 0.0f);
 
     // Breaks the words into lines of this width. The size is the height of a letter.
-    TextBlock Arrange(std::string_view text, float size, float width, FontStyle style = FontStyle::Normal) const;
+    TextBlock Arrange(std::string_view text, float size, float width, FontStyle style = FontStyle::Normal);
     float GetHeight(const TextBlock& text, float size) const;
     // The lines stand in the middle, one below the other, from this point down.
     void Write(const TextBlock& text, float size, Vector2 top, Color color);
 
-    Painter& GetPainter() { return m_Painter; }
-
 private:
     Painter& m_Painter;
     Vector2 m_Screen;
-    std::shared_ptr<Font> m_Font;
+    std::shared_ptr<Font> m_Font; // when the first words come
 };
 
 } // namespace Engine

@@ -1,6 +1,5 @@
 #include "engine/phone/NativeLayer.h"
 
-#include "engine/app/Probes.h"
 #include "engine/base/Static.h"
 #include "engine/graphics/Picture.h"
 #include "engine/graphics/Screen.h"
@@ -87,11 +86,14 @@ void NativeLayer::Render() {
     RenderTexture& picture = Picture::Cover();
     if (!picture.BeginDrawing()) return;
     Painter& painter = Painter::Get();
-    painter.BeginPixels(picture.GetSize());
     NativeBrush brush(painter, picture.GetSize());
-    for (const auto& surface : *s_Surfaces)
+    for (const auto& surface : *s_Surfaces) {
+        surface->DrawGround();
+        picture.BeginDrawing();
+        painter.BeginPixels(picture.GetSize());
         surface->Draw(brush);
-    painter.Finish();
+        painter.Finish();
+    }
 }
 
 } // namespace Engine

@@ -22,8 +22,10 @@ class NativeSurface : public Object {
 public:
     // Every frame, before it is drawn.
     virtual void Update() {}
+    // Straight into the picture that is shown, before the brush comes.
+    virtual void DrawGround() {}
     // Finds the places of its buttons too.
-    virtual void Draw(NativeBrush& brush) = 0;
+    virtual void Draw(NativeBrush& brush) {}
     virtual void PressBack() {}
     virtual bool HasText(std::string_view words) const { return false; }
 

@@ -4,7 +4,7 @@
 
 #include "core/CoreServices.h"
 #include "engine/base/Text.h"
-#include "localization/ILocaleChain.h"
+#include "localization/ILocalizationService.h"
 
 using Engine::Resources;
 using Clip = Engine::AudioClip;
@@ -22,10 +22,11 @@ AudioManager::AudioClip LoadClip(std::string_view folder, std::string_view path,
 } // namespace
 
 std::vector<std::string> AudioManager::GetFallbackLocaleIdentifiers() {
-    const auto* locales = CoreServices::Get<ILocaleChain>();
     std::vector<std::string> identifiers;
-    if (locales && !locales->GetCurrentID().empty()) identifiers = locales->GetFallbackIDs();
-    std::erase(identifiers, "");
+    const auto* service = CoreServices::Get<ILocalizationService>();
+    if (service && service->GetLocale())
+        for (const Locale& locale : service->GetFallbacks(*service->GetLocale()))
+            identifiers.push_back(locale.ID());
     return identifiers;
 }
 
@@ -48,8 +49,9 @@ AudioManager::AudioClip AudioManager::LoadMusicClip(std::string_view name) {
 
 AudioManager::AudioClip AudioManager::GetClipFromLocalizedPath(std::string_view path) const {
     const std::string key(path), folder(DEFAULT_VO_PATH);
-    const auto* locales = CoreServices::Get<ILocaleChain>();
-    const std::string locale = m_UseLocalizedVO && locales ? locales->GetCurrentID() : "";
+    const auto* service = CoreServices::Get<ILocalizationService>();
+    const Locale* current = m_UseLocalizedVO && service ? service->GetLocale() : nullptr;
+    const std::string locale = current ? current->ID() : "";
     AudioClip clip = Resources::Load<Clip>(locale.empty() ? folder + key : folder + locale + "/" + key);
     if (!clip && locale == "fr-CA") clip = Resources::Load<Clip>(folder + "fr/" + key);
     return clip ? clip : Resources::Load<Clip>(key);

@@ -6,6 +6,7 @@
 #include "audio/AudioRouteListener.h"
 #include "audio/CustomVOAnimation.h"
 #include "audio/SimulatedStereoAudio.h"
+#include "audio/SpeechDemonstration.h"
 #include "audio/VOController.h"
 #include "engine/data/Describe.h"
 
@@ -17,6 +18,7 @@ void RegisterAudio() {
     registry.Add<AudioManagerPauseHandler>("AudioManagerPauseHandler");
     registry.Add<AudioRouteListener>("AudioRouteListener");
     registry.Add<SimulatedStereoAudio>("SimulatedStereoAudio");
+    registry.Add<SpeechDemonstration>("SpeechDemonstration");
     registry.Add<VOController>("VOController");
     registry.Add<VOAnimation>("VOAnimation");
     registry.Add<CustomVOAnimation>("CustomVOAnimation");

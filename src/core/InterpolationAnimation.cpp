@@ -8,6 +8,12 @@
 
 using Engine::Vector3;
 
+Engine::EnumMembers MembersOf(InterpolationAnimation::EaseInOutType) {
+    using enum InterpolationAnimation::EaseInOutType;
+    return {{"Linear", int(Linear)}, {"Quad", int(Quad)}, {"Expo", int(Expo)}, {"Cubique", int(Cubique)},
+            {"QuadEaseOut", int(QuadEaseOut)}};
+}
+
 InterpolationAnimation& InterpolationAnimation::InterpolateObject(
     Engine::SceneObject& animatedObj, Vector3 newPosition, Vector3 newAngle, Vector3 newScale, float duration,
     EaseInOutType easeInOutType, InterpolationCompleteDelegate interpolationCompleteDelegate, bool canPause,

@@ -4,6 +4,7 @@
 
 #include "engine/base/Callback.h"
 #include "engine/base/Math.h"
+#include "engine/data/FieldType.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
@@ -80,3 +81,5 @@ private:
     bool _CanPause = false;
     bool _IsUsingUnscaledTime = false;
 };
+
+Engine::EnumMembers MembersOf(InterpolationAnimation::EaseInOutType);

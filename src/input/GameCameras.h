@@ -1,5 +1,6 @@
 #pragma once
-// The cameras by which fingers become places of the world.
+// The cameras by which fingers become places of the world: those of the camera manager. A scene that is tried out
+// without one has its own, with the same names.
 
 #include "engine/base/Math.h"
 

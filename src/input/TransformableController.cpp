@@ -1,13 +1,12 @@
 #include "input/TransformableController.h"
 
-#include "engine/audio/AudioClip.h"
+#include "audio/AudioManager.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/Camera.h"
 #include "engine/scene/Transform.h"
 #include "input/FingerComponent.h"
 #include "input/FingerController.h"
 #include "input/GameCameras.h"
-#include "input/TouchSounds.h"
 
 using Engine::Vector3;
 
@@ -113,7 +112,7 @@ bool TransformableController::OnTouchBegan(const TouchEvent& evt) {
     }
     const bool isTaken = !m_DraggableObject || m_DraggableObject->OnTouchBegan(evt);
     if (!isTaken) Reset();
-    TouchSounds::PlaySFX(m_SFXTouchBegin);
+    if (m_SFXTouchBegin) AudioManager::Instance()->PlaySFX(m_SFXTouchBegin);
     NotifyObservers(TouchStates::TouchStart);
     return isTaken;
 }
@@ -132,7 +131,7 @@ void TransformableController::OnTouchMoved(const TouchEvent& evt) {
 
 void TransformableController::OnTouchEnded(const TouchEvent& evt) {
     if (m_Camera) m_CurrentTouchedPosition = m_Camera->ScreenToWorld(evt.position);
-    TouchSounds::PlaySFX(m_SFXTouchEnd);
+    if (m_SFXTouchEnd) AudioManager::Instance()->PlaySFX(m_SFXTouchEnd);
     Reset();
     if (m_DraggableObject) m_DraggableObject->OnTouchEnded(evt);
     NotifyObservers(TouchStates::TouchEnd);

@@ -2,12 +2,14 @@
 
 #include "core/Vevovov.h"
 #include "engine/base/Static.h"
+#include "native/NetworkConfiguration.h"
 #include "native/NetworkFileRequest.h"
 #include "native/Utils.h"
 
 namespace {
 struct Status {
     bool isConnectedToInternalNetwork = false;
+    std::shared_ptr<NetworkConfiguration> configuration;
     std::unique_ptr<NetworkFileRequest> fileRequest;
     Engine::Event<> fileRequestComplete;
 };
@@ -22,7 +24,11 @@ void Device::UpdateStatus() {
     LogStatus();
     if (s_Status->fileRequest) return; // its end is told
     if (s_Status->isConnectedToInternalNetwork) return s_Status->fileRequestComplete.Raise();
-    s_Status->fileRequest = std::make_unique<NetworkFileRequest>();
+    if (!s_Status->configuration) {
+        s_Status->configuration = DynamicConfiguration::Create<NetworkConfiguration>();
+        s_Status->configuration->Load(); // the server's answer counts from the next check on
+    }
+    s_Status->fileRequest = std::make_unique<NetworkFileRequest>(s_Status->configuration);
     s_Status->fileRequest->RequestComplete.Add(&Device::OnNetworkFileRequestCompleted);
     s_Status->fileRequest->Send();
 }

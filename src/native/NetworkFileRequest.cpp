@@ -1,20 +1,10 @@
 #include "native/NetworkFileRequest.h"
 
-#include "engine/base/Static.h"
 #include "engine/phone/SystemInfo.h"
 #include "engine/platform/Digests.h"
 #include "native/NetworkConfiguration.h"
 
-namespace {
-Engine::Static<std::shared_ptr<NetworkConfiguration>> s_Configuration; // shared by all requests
-}
-
 void NetworkFileRequest::Send() {
-    if (!*s_Configuration) {
-        *s_Configuration = DynamicConfiguration::Create<NetworkConfiguration>();
-        (*s_Configuration)->Load();
-    }
-    m_Configuration = *s_Configuration;
     if (m_Configuration->IsEnabled() && Engine::SystemInfo::GetNetworkKind() == Engine::NetworkKind::Local)
         AskNextHost();
     else

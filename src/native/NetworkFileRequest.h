@@ -12,6 +12,9 @@ class NetworkConfiguration;
 
 class NetworkFileRequest : public Engine::Object {
 public:
+    explicit NetworkFileRequest(std::shared_ptr<const NetworkConfiguration> configuration)
+        : m_Configuration(std::move(configuration)) {}
+
     // At once, if there is nobody to ask. The request may be gone when this returns.
     void Send();
     // True when a host with the right key has the file. A listener may destroy the request.
@@ -24,7 +27,7 @@ private:
     void AskNextHost();
     void OnAnswer(Engine::WebRequest& request);
 
-    std::shared_ptr<NetworkConfiguration> m_Configuration;
+    std::shared_ptr<const NetworkConfiguration> m_Configuration;
     std::unique_ptr<Engine::WebRequest> m_Request;
     size_t m_NextHost = 0;
 };

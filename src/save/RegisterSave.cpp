@@ -8,6 +8,7 @@
 #include "save/TimeServerSettings.h"
 #include "save/ValidatedTime.h"
 #include "save/ValidatedTimeConfiguration.h"
+#include "save/ValidatedTimeDebugGUI.h"
 
 void RegisterSave() {
     Engine::ClassRegistry registry;
@@ -18,5 +19,6 @@ void RegisterSave() {
     registry.Add<SaveManagerInitializer>("SaveManagerInitializer");
     registry.Add<TimeServerSettings>("TimeServerSettings");
     registry.Add<ValidatedTime>("ValidatedTime");
+    registry.Add<ValidatedTimeDebugGUI>("ValidatedTimeDebugGUI");
     registry.Add<ValidatedTimeConfiguration>("ValidatedTimeConfiguration");
 }

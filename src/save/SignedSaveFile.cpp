@@ -36,7 +36,7 @@ std::string TextOf(const JsonValue& value) {
     return value.IsNone() ? "" : ZuvekJson::jsonEncode(value, false, true).value_or("");
 }
 
-std::string AsStored(std::string_view text) {
+std::string AsUtf8(std::string_view text) {
     std::string stored;
     for (const char32_t point : Text::ToCodePoints(text))
         Text::AppendCodePoint(stored, point);
@@ -45,7 +45,7 @@ std::string AsStored(std::string_view text) {
 
 // As it will be read back from the file: the signature is made over this form. JSON has no number for infinity.
 JsonValue AsStored(const JsonValue& value) {
-    if (const auto* text = value.Get<std::string>()) return AsStored(std::string_view(*text));
+    if (const auto* text = value.Get<std::string>()) return AsUtf8(*text);
     std::optional<double> number;
     if (const auto* held = value.Get<int>()) number = *held;
     if (const auto* held = value.Get<float>()) number = *held;
@@ -176,7 +176,7 @@ bool SignedSaveFile::ContainsKey(std::string_view key) const {
 }
 
 void SignedSaveFile::Save(std::string_view key, const JsonValue& value) {
-    MutableData().Set(AsStored(key), AsStored(value));
+    MutableData().Set(AsUtf8(key), AsStored(value));
     ValueSet.Raise(*this, std::string(key));
 }
 void SignedSaveFile::Remove(std::string_view key) {
@@ -186,7 +186,7 @@ void SignedSaveFile::SetSignedData(const Table& data) {
     Table& entries = MutableData();
     entries.Clear();
     for (const auto& [key, value] : data)
-        entries.Set(AsStored(std::string_view(key)), AsStored(value));
+        entries.Set(AsUtf8(key), AsStored(value));
 }
 void SignedSaveFile::Clear() {
     MutableData().Clear();

@@ -25,7 +25,7 @@ void FlowManager::Initialize() {
     SingletonComponent::Initialize();
     // Scripted runs wait for a screen by its key, and touch it right away.
     Engine::Probes::Register("view", this, [this]() -> std::string {
-        return CurrentView() && !IsBusy() ? CurrentView()->Key() : "";
+        return CurrentView() && !IsBusy() && AreTouchesHandled() ? CurrentView()->Key() : "";
     });
 }
 
@@ -240,34 +240,32 @@ void FlowManager::Display(ActionPointer action, const Parameters& parameters) {
 
 Engine::Routine FlowManager::DisplayView(ActionPointer action, Parameters parameters) {
     m_IsLoading = true;
+    Parameters table;
     bool hasFailed = false;
     try {
         co_await ChangeViews(action, parameters);
+        table = TellLoaded(parameters);
     } catch (...) {
         Log::CurrentException("The way to the view '" + action->View + "'");
         hasFailed = true;
     }
     if (hasFailed) {
+        m_IsLoading = true;
         try {
             co_await ReturnToLastView();
+            table = TellLoaded({});
         } catch (...) {
             Log::CurrentException("The way back to the view '" + m_LastActiveViewKey + "'");
         }
     }
     m_IsTriggeringAction = false;
     m_IsLoading = false;
+    co_await HideLoadingScreen();
     if (!CurrentView()) {
-        co_await HideLoadingScreen();
         Complete();
         co_return;
     }
 
-    if (!CameraManager::IsInstanceNull())
-        if (const auto& setup = CameraManager::Instance().CameraSetup())
-            setup->RefreshCamerasForScene(CurrentView()->Key());
-    const Parameters table = GetViewParameters(parameters);
-    if (m_Arrival == Arrival::New) CurrentView()->OnViewLoaded(table);
-    co_await HideLoadingScreen();
     if (m_Arrival == Arrival::AlreadyThere) {
         CurrentView()->HandleAction(action->Key, table);
         Complete();
@@ -277,6 +275,19 @@ Engine::Routine FlowManager::DisplayView(ActionPointer action, Parameters parame
     }
     NotifyObservers(table);
     CheckForQueuedActions();
+}
+
+// The view on top is the right one now. Gives what it is told.
+FlowManager::Parameters FlowManager::TellLoaded(const Parameters& parameters) {
+    m_IsTriggeringAction = false;
+    m_IsLoading = false;
+    if (!CameraManager::IsInstanceNull())
+        if (const auto& setup = CameraManager::Instance().CameraSetup())
+            setup->RefreshCamerasForScene(CurrentView()->Key());
+    Parameters table = GetViewParameters(parameters);
+    if (m_Arrival == Arrival::New) CurrentView()->OnViewLoaded(table);
+    m_NewScene = nullptr;
+    return table;
 }
 
 Engine::Routine FlowManager::ChangeViews(ActionPointer action, Parameters parameters) {
@@ -327,12 +338,14 @@ Engine::Routine FlowManager::LoadView(std::shared_ptr<const ViewNode> node, Acti
         view->GetTransform().SetLocalPosition({0.0f, 0.0f, action->Popup ? depth : 0.0f});
     }
     m_ViewStack.push_back({view, action->Popup && action->Overlay});
-    m_NewScene = nullptr;
 }
 
 // After a change that failed half-way: the view below has focus again, or the last one is loaded anew.
 Engine::Routine FlowManager::ReturnToLastView() {
-    if (m_NewScene) Scenes::Unload(*m_NewScene);
+    if (m_NewScene && CurrentView() && CurrentView()->GetObject().GetScene() == m_NewScene.Get())
+        PopView();
+    else if (m_NewScene)
+        Scenes::Unload(*m_NewScene);
     DestroyViewsToPop();
     m_Arrival = Arrival::Uncovered;
     if (!CurrentView()) {

@@ -86,6 +86,7 @@ private:
     Engine::Routine ChangeViews(ActionPointer action, Parameters parameters);
     Engine::Routine LoadView(std::shared_ptr<const ViewNode> node, ActionPointer action, Parameters parameters);
     Engine::Routine ReturnToLastView();
+    Parameters TellLoaded(const Parameters& parameters);
     Parameters GetViewParameters(const Parameters& parameters) const;
     static void AddParameter(Parameters& parameters, std::string_view key, const Engine::Value& newValue);
     void Complete();
@@ -121,7 +122,7 @@ private:
     int m_NbClosingViews = 0;
     int m_NbOpeningViews = 0;
     enum class Arrival { New, Uncovered, AlreadyThere } m_Arrival = Arrival::New; // how the top view got there
-    Engine::Ref<Engine::Scene> m_NewScene;                                        // until its view is on the stack
+    Engine::Ref<Engine::Scene> m_NewScene;                                        // until its view knows that it is there
     ActionPointer m_CurrentActionNode;
     OnViewDisplayed m_CurrentOnViewDisplayed;
     std::shared_ptr<const ViewNode> m_ViewNodeOnActionTriggered;

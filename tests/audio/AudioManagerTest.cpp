@@ -225,26 +225,22 @@ TEST_F(AudioManagerTest, VoicesAreFoundByLanguage) {
     for (const char* path : {"Audio/VO/fr-CA/Both", "Audio/VO/fr/Both", "Audio/VO/fr/French", "Audio/VO/en/English",
                              "Audio/VO/Common", "Bare"})
         WriteSound(path);
-    const std::vector<std::string> canadian = {"fr-CA", "fr", "en"};
     struct {
-        const char* key;
-        std::string locale;
-        std::vector<std::string> fallbacks;
-        std::string found, foundForCallback;
+        const char *key, *locale, *found, *foundForCallback;
     } cases[] = {
-        {"Both", "fr-CA", canadian, "Audio/VO/fr-CA/Both", "Audio/VO/fr-CA/Both"},
-        {"French", "fr-CA", canadian, "Audio/VO/fr/French", "Audio/VO/fr/French"},
-        {"English", "fr-CA", canadian, "Audio/VO/en/English", ""},
-        {"French", "fr-BE", {"fr-BE", "", "fr"}, "Audio/VO/fr/French", ""},
-        {"Common", "fr-CA", canadian, "Audio/VO/Common", ""},
-        {"Bare", "fr-CA", canadian, "Bare", "Bare"},
-        {"Common", "", {}, "Audio/VO/Common", "Audio/VO/Common"},
-        {"{0}", "en", {"en"}, "", ""},
+        {"Both", "fr-CA", "Audio/VO/fr-CA/Both", "Audio/VO/fr-CA/Both"},
+        {"French", "fr-CA", "Audio/VO/fr/French", "Audio/VO/fr/French"},
+        {"English", "fr-CA", "Audio/VO/en/English", ""},
+        {"English", "de", "Audio/VO/en/English", ""},
+        {"Common", "fr-CA", "Audio/VO/Common", ""},
+        {"Bare", "fr-CA", "Bare", "Bare"},
+        {"Common", "", "Audio/VO/Common", "Audio/VO/Common"},
+        {"{0}", "en", "", ""},
     };
     Audio().SetUseLocalizedVO(true);
     const auto pathOf = [](const AudioManager::AudioClip& clip) { return clip ? clip->GetPath() : std::string(); };
-    for (const auto& [key, locale, fallbacks, found, foundForCallback] : cases) {
-        SpeakLocale(locale, fallbacks);
+    for (const auto& [key, locale, found, foundForCallback] : cases) {
+        SpeakLocale(locale);
         EXPECT_EQ(pathOf(AudioManager::FindVO(key, true)), found) << key << " in " << locale;
         EXPECT_EQ(pathOf(Audio().GetClipFromLocalizedPath(key)), foundForCallback) << key << " in " << locale;
     }

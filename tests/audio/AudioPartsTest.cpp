@@ -56,8 +56,11 @@ TEST(UserPreferences, SilenceOutlivesTheGame) {
 // Needs the sounds that the build makes (target "content").
 TEST_F(AudioPartsTest, EveryLineOfTheCatalogueIsSpokenInEveryLanguage) {
     EXPECT_EQ(VOData::GetAllPaths().size(), 159u);
-    for (const char* locale : {"en", "fr-CA", "zh-Hans"}) {
-        SpeakLocale(locale, {locale});
+    Audio().SetUseLocalizedVO(true);
+    SpeakLocale("en");
+    for (const Locale& each : std::vector<Locale>(CoreServices::Get<ILocalizationService>()->GetSupportedLocales())) {
+        const std::string locale = each.ID();
+        SpeakLocale(locale);
         for (const std::string& path : VOData::GetAllPaths()) {
             EXPECT_TRUE(AudioManager::FindVO(path, true)) << path << " in " << locale;
             EXPECT_TRUE(Audio().GetClipFromLocalizedPath(path)) << path << " in " << locale << ", with a callback";

@@ -7,7 +7,7 @@
 #include "core/PauseManager.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/audio/Mixer.h"
-#include "localization/ILocaleChain.h"
+#include "localization/LocalizationService.h"
 #include "src/RegisterGame.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/TemporaryFolder.h"
@@ -47,18 +47,11 @@ protected:
         static const std::string tone = *Engine::Resources::ReadFile("tests/data/audio/Tone.ogg");
         WriteContent(path + ".ogg", tone);
     }
-    void SpeakLocale(std::string id, std::vector<std::string> fallbacks) {
-        auto locales = std::make_shared<Locales>();
-        locales->id = std::move(id);
-        locales->fallbacks = std::move(fallbacks);
-        CoreServices::Set<ILocaleChain>(locales);
+    // An empty one takes the service away.
+    static void SpeakLocale(std::string_view id) {
+        const auto locale = Locale::Parse(id);
+        auto service = locale ? std::make_shared<LocalizationService>(std::vector<LocalizedFont>()) : nullptr;
+        if (service) service->SetLocale(*locale);
+        CoreServices::Set<ILocalizationService>(service);
     }
-
-private:
-    struct Locales : Engine::Object, ILocaleChain {
-        std::string id;
-        std::vector<std::string> fallbacks;
-        std::string GetCurrentID() const override { return id; }
-        std::vector<std::string> GetFallbackIDs() const override { return fallbacks; }
-    };
 };

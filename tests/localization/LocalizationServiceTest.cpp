@@ -1,21 +1,21 @@
 #include "RegisterGame.h"
 #include "core/CoreServices.h"
+#include "engine/graphics/Font.h"
 #include "engine/phone/SystemInfo.h"
-#include "engine/platform/Files.h"
 #include "localization/LegacyLocales.h"
+#include "localization/LocalizationModule.h"
 #include "localization/LocalizationService.h"
 #include "save/SaveManager.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/TemporaryFolder.h"
 
-class LocalizationServiceTest : public EngineTest {
+class LocalizationServiceTest : TemporaryFolder, public EngineTest {
 protected:
     LocalizationServiceTest() {
-        Engine::Folders::UseForAll(testing::TempDir() + "localization-test");
         RegisterGame();
         SaveManager::PrewarmInstance();
         Configure("fr", R"("fr-CA": "fr", "fr": "en")");
     }
-    ~LocalizationServiceTest() override { Engine::Files::DeleteTree(testing::TempDir() + "localization-test"); }
 
     void Configure(const std::string& more, const std::string& fallbacks) {
         WriteContent("Configs/Localization.json", R"({"DefaultLocale": "en", "SupportedLocales": ["en", "fr-CA", "ja", ")" +
@@ -108,6 +108,29 @@ TEST_F(LocalizationServiceTest, MarksBecomeBreaksWhereWordsHaveNoBlanks) {
     EXPECT_EQ(service->GetText("NONE", "␠"), "␠");
     service->SetLocale(*Locale::Parse("en"));
     EXPECT_EQ(service->GetText("PLAY", ""), "A␠B");
+}
+
+TEST_F(LocalizationServiceTest, FontsAreReplacedAlongTheFallbacks) {
+    for (const char* font : {"Round", "Title", "Hindi"})
+        WriteContent(std::string("Test/") + font + ".asset", "<Font/>");
+    WriteContent("Test/Settings.asset",
+                 "<LocalizationSettings><fonts>"
+                 "<Item font='Test/Hindi' offset='0 0 0' locales='hi'/>"
+                 "<Item font='Test/Round' offset='0 0 0' scale='0' locales='FR' replacedFonts='Test/Title'/>"
+                 "</fonts></LocalizationSettings>");
+    const auto settings = Engine::Resources::Load<LocalizationSettings>("Test/Settings");
+    ASSERT_TRUE(settings);
+    const LocalizationService service(settings->Fonts());
+    const auto title = Engine::Resources::Load<Engine::Font>("Test/Title");
+    const auto find = [&](const char* locale, const Engine::Font* font) {
+        const LocalizedFont* found = service.GetFont(*Locale::Parse(locale), font);
+        return found ? found->Font()->GetPath() : "none";
+    };
+    EXPECT_EQ(find("fr-CA", title.get()), "Test/Round");
+    EXPECT_EQ(find("fr-CA", nullptr), "none");
+    EXPECT_EQ(find("hi", title.get()), "Test/Hindi");
+    EXPECT_EQ(find("en", title.get()), "none");
+    EXPECT_EQ(service.GetFont(*Locale::Parse("fr"), title.get())->Scale(), 1.0f);
 }
 
 TEST_F(LocalizationServiceTest, AnOldSavedLanguageIsTakenOverOnce) {

@@ -10,17 +10,14 @@
 #include "native/ScreenSafeArea.h"
 #include "save/SaveManager.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/TemporaryFolder.h"
 
 using Engine::Screen;
 using Resolution = HardwareManager::eScreenResolutionType;
 
-class DeviceTest : public EngineTest {
+class DeviceTest : TemporaryFolder, public EngineTest {
 protected:
-    DeviceTest() {
-        Engine::Folders::UseForAll(testing::TempDir() + "device-test");
-        RegisterGame();
-    }
-    ~DeviceTest() override { Engine::Files::DeleteTree(testing::TempDir() + "device-test"); }
+    DeviceTest() { RegisterGame(); }
 
     HardwareManager& DetectAnew() {
         if (!HardwareManager::IsInstanceNull()) HardwareManager::Instance().Clear();
@@ -71,7 +68,7 @@ TEST_F(DeviceTest, LocalesAndSystemsAreRewritten) {
 
 // The player's statistics hang on it.
 TEST(InstallTest, TheIdStaysAfterARestartAndAfterADamagedSave) {
-    Engine::Folders::UseForAll(testing::TempDir() + "install-test");
+    const TemporaryFolder folder;
     auto run = [](bool isDamaged) {
         Engine::FrameLoop loop;
         RegisterGame();
@@ -83,7 +80,6 @@ TEST(InstallTest, TheIdStaysAfterARestartAndAfterADamagedSave) {
     EXPECT_EQ(run(false), id);
     EXPECT_EQ(run(true), id);
     EXPECT_EQ(run(false), id);
-    Engine::Files::DeleteTree(testing::TempDir() + "install-test");
 }
 
 TEST_F(DeviceTest, TheSafeAreaIsSymmetric) {

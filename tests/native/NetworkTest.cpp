@@ -1,9 +1,11 @@
+#include "engine/base/Text.h"
 #include "engine/phone/Reachability.h"
 #include "engine/phone/SystemInfo.h"
 #include "engine/platform/Digests.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/SceneObject.h"
-#include "native/Device.h"
+#include "native/NetworkConfiguration.h"
+#include "native/NetworkFileRequest.h"
 #include "native/ToggleInternet.h"
 #include "native/ZuvekInternetReachability.h"
 #include "tests/support/GameRun.h"
@@ -19,10 +21,15 @@ namespace {
 
 struct Listener : Engine::Object {
     void Hear(bool isReachable) { heard.push_back(isReachable); }
-    void HearEnd() { ++ends; }
     std::vector<bool> heard;
-    int ends = 0;
 };
+
+// Looked up before the game's own.
+void UseContent(const TemporaryFolder& folder) {
+    auto folders = Engine::Resources::GetFolders();
+    folders.insert(folders.begin(), folder.Path());
+    Engine::Resources::SetFolders(folders);
+}
 
 // As the settings of the game write the key of a certificate.
 std::string ReadKey(const std::string& pemFile) {
@@ -38,6 +45,8 @@ TEST(NetworkTest, ObjectsComeAndGoWithTheInternet) {
     TemporaryFolder folder;
     auto service = std::make_unique<LoopbackService>(folder / "service");
     GameRun run;
+    UseContent(folder);
+    Files::Write(folder / "Phone/Application.asset", "<ApplicationInfo reachabilitySeconds='0.1'/>");
     Engine::Reachability::Use(service->Address());
     auto& sign = Engine::SceneObject::Create("Sign");
     sign.AddComponent<ToggleInternet>();
@@ -70,21 +79,21 @@ TEST(NetworkTest, OnlyAHostWithThePinnedKeyMakesADeviceInternal) {
                  {"no key", "Local", "", false},
                  {"mobile data", "Mobile", key, false},
                  {"the pinned key", "Local", key, true}};
+    GameRun run;
+    UseContent(folder);
+    for (const char* network : {"Local", "Mobile"})
+        Files::Write(folder / Engine::Text::Format("Phone/{0}.asset", network),
+                     Engine::Text::Format("<DeviceProfile network=\"{0}\"/>", network));
     for (const auto& one : cases) {
-        GameRun run;
-        auto folders = Engine::Resources::GetFolders();
-        folders.insert(folders.begin(), folder.Path());
-        Engine::Resources::SetFolders(folders);
-        Files::Write(folder / "Phone/Tested.asset",
-                     Engine::Text::Format("<DeviceProfile name=\"Tablet\" network=\"{0}\"/>", one.network));
-        Files::Write(folder / "Configs/LocalNetwork.json",
-                     Engine::Text::Format(R"({"PublicKey": "{0}", "HostUrls": ["https://127.0.0.1:1/", "{1}"]})", one.key,
-                                          service.Address()));
-        ASSERT_TRUE(Engine::SystemInfo::UseDevice("Tested", ""));
+        ASSERT_TRUE(Engine::SystemInfo::UseDevice(one.network, ""));
+        const auto configuration = DynamicConfiguration::Create<NetworkConfiguration>();
+        configuration->LoadFromJsonString(Engine::Text::Format(
+            R"({"PublicKey": "{0}", "HostUrls": ["https://127.0.0.1:1/", "{1}"]})", one.key, service.Address()));
+        NetworkFileRequest request(configuration);
         Listener listener;
-        Device::FileRequestComplete().Add(&listener, &Listener::HearEnd);
-        Device::UpdateStatus();
-        EXPECT_TRUE(run.StepUntil([&] { return listener.ends == 1; })) << one.what;
-        EXPECT_EQ(Device::IsInternal(), one.isInternal) << one.what;
+        request.RequestComplete.Add(&listener, &Listener::Hear);
+        request.Send();
+        EXPECT_TRUE(run.StepUntil([&] { return !listener.heard.empty(); })) << one.what;
+        EXPECT_EQ(listener.heard, std::vector<bool>{one.isInternal}) << one.what;
     }
 }

@@ -1,11 +1,12 @@
 #include "RegisterGame.h"
 #include "engine/base/Text.h"
-#include "engine/platform/Files.h"
+#include "telemetry/Telemetry.h"
 #include "telemetry/TelemetryContext.h"
 #include "telemetry/TelemetryServiceManager.h"
 #include "telemetry/ZuvekTelemetry.h"
 #include "telemetry/ZuvekTelemetryWrapperConfiguration.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/TemporaryFolder.h"
 
 using Engine::Text::Format;
 
@@ -57,13 +58,9 @@ public:
     std::string Name() const override { return "Other"; }
 };
 
-class TelemetryTest : public EngineTest {
+class TelemetryTest : TemporaryFolder, public EngineTest {
 protected:
-    TelemetryTest() {
-        Engine::Folders::UseForAll(testing::TempDir() + "telemetry-test");
-        RegisterGame();
-    }
-    ~TelemetryTest() override { Engine::Files::DeleteTree(testing::TempDir() + "telemetry-test"); }
+    TelemetryTest() { RegisterGame(); }
 
     void Configure(const std::string& json) { ZuvekTelemetry::Configuration().LoadFromJsonString(json); }
 };
@@ -158,6 +155,29 @@ TEST_F(TelemetryTest, ContextsLogWhatTheyCollectedWhenTheyEnd) {
     ZuvekTelemetry::EndContext();
     EXPECT_EQ(TakeProblems().size(), 0u);
     EXPECT_EQ(ZuvekTelemetry::GetCurrentContext(), nullptr);
+}
+
+TEST_F(TelemetryTest, OperationsAreCalledByName) {
+    auto& service = TelemetryServiceManager::CreateService<OtherTelemetryService>();
+    Configure(R"({"UseTelemetryWhitelist": false})");
+    const struct {
+        const char* operation;
+        Engine::Value argument;
+        Events events;
+    } cases[] = {
+        {"InGamePause", "Home", {"Pause result=Home"}},
+        {"MainMenu_PrivacyPolicy", {}, {"MainMenu_PrivacyPolicy"}},
+        {"Album", "", {"Album location="}},
+        {"InGameFP_Step25_Toppings", Events{"a", "b"}, {"FP_Step25_Toppings result_=a", "FP_Step25_Toppings result_=b"}},
+        {"InGameKabob_Order_Served", "Nori", {"Kabob_Order_Served result=Nori"}},
+        {"InGameTimer_Slush_End", {}, {"end Timer_Slush"}},
+        {"NoSuchOperation", {}, {}},
+    };
+    for (const auto& one : cases) {
+        TelemetryInvoker::Call(one.operation, one.argument);
+        EXPECT_EQ(std::exchange(service.events, {}), one.events) << one.operation;
+    }
+    EXPECT_THROW(TelemetryInvoker::Call("InGamePause"), std::invalid_argument);
 }
 
 } // namespace

@@ -6,6 +6,7 @@
 #include "engine/input/InputFeed.h"
 #include "engine/phone/Java.h"
 #include "engine/phone/MoviePlayer.h"
+#include "engine/phone/NativeLayer.h"
 #include "tests/support/EngineTest.h"
 
 #include <filesystem>
@@ -41,7 +42,7 @@ protected:
         ClassRegistry().Add<MovieScreen>("MovieScreen");
         m_Loop.Add(std::make_unique<Input>());
         m_Loop.Add(std::make_unique<AudioSystem>(AudioSystem::Pace::Frames));
-        m_Loop.Add(std::make_unique<MovieLayer>());
+        m_Loop.Add(std::make_unique<NativeLayer>());
         WriteContent("NativeMoviePlayer/Readme.txt", "");
         std::filesystem::copy_file("tests/data/film/Flashes.mp4", m_Folder + "/NativeMoviePlayer/Flashes.mp4");
         m_Screen = &SceneObject::Create("Cinema").AddComponent<MovieScreen>();
@@ -80,6 +81,17 @@ TEST_F(MoviePlayerTest, AFilmCoversTheGameAndTellsOnceWhenItEnds) {
     StepSeconds(2.8f);
     EXPECT_EQ(m_Screen->m_Heard, "");
     StepSeconds(1.0f);
+    EXPECT_EQ(m_Screen->m_Heard, "completed ");
+}
+
+TEST_F(MoviePlayerTest, ThePauseButtonHoldsTheFilm) {
+    Play("NativeMoviePlayer/Flashes.mp4", {Variable::ControlsEnabled, Variable::ControlsAlwaysVisible});
+    StepSeconds(2.0f);
+    Tap(128, Low);
+    StepSeconds(5.0f);
+    EXPECT_EQ(m_Screen->m_Heard, "");
+    Tap(128, Low);
+    StepSeconds(1.5f);
     EXPECT_EQ(m_Screen->m_Heard, "completed ");
 }
 

@@ -6,8 +6,8 @@
 #include "engine/phone/NativeLayer.h"
 #include "engine/phone/Reachability.h"
 #include "engine/phone/SystemInfo.h"
-#include "engine/platform/Files.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <thread>
 
@@ -30,19 +30,14 @@ public:
     std::vector<std::string> heard;
 };
 
-class PhoneTest : public EngineTest {
+class PhoneTest : TemporaryFolder, public EngineTest {
 protected:
     PhoneTest() {
-        Folders::UseForAll(testing::TempDir() + "phone-test");
         ClassRegistry registry;
         registry.Add<Receiver>("PhoneTestListener");
         m_Loop.Add(std::make_unique<Input>());
         m_Loop.Add(std::make_unique<NativeLayer>());
         m_Receiver = &SceneObject::Create("Receiver").AddComponent<Receiver>();
-    }
-    ~PhoneTest() override {
-        Files::DeleteTree(testing::TempDir() + "phone-test");
-        Folders::UseForAll("");
     }
     std::vector<std::string> TakeHeard() { return std::exchange(m_Receiver->heard, {}); }
 

@@ -10,38 +10,38 @@ namespace Workshop {
 namespace fs = std::filesystem;
 
 BaseSet::BaseSet(const fs::path& nodeModules, const fs::path& cache)
-    : m_Package(nodeModules / "@iconify-json" / "fluent-emoji") {
-    if (!fs::exists(m_Package / "package.json"))
+    : m_Folder(nodeModules / "@iconify-json" / "fluent-emoji") {
+    if (!fs::exists(m_Folder / "package.json"))
         throw SourceError("The base set of pictures is missing. Run `npm ci` in tools/workshop.");
-    m_Cache = cache / "base-set" / Hash(ReadFile(m_Package / "package.json"));
+    m_Cache = cache / "base-set" / Hash(ReadFile(m_Folder / "package.json"));
 }
 
 const std::string* BaseSet::Find(const std::string& name) {
-    if (const auto entry = m_Pictures.find(name); entry != m_Pictures.end()) return &entry->second;
+    if (const auto used = m_Used.find(name); used != m_Used.end()) return &used->second;
     const fs::path kept = m_Cache / (name + ".svg");
-    if (fs::exists(kept)) return &(m_Pictures[name] = ReadFile(kept));
-    if (m_IsPackageRead) return nullptr;
-    ReadPackage();
-    const auto entry = m_Pictures.find(name);
-    if (entry == m_Pictures.end()) return nullptr;
-    WriteFile(kept, entry->second);
-    return &entry->second;
+    if (!fs::exists(kept)) {
+        ReadPackage();
+        const auto picture = m_Package.find(name);
+        if (picture == m_Package.end()) return nullptr;
+        WriteFile(kept, picture->second);
+    }
+    return &(m_Used[name] = ReadFile(kept));
 }
 
 std::vector<std::string> BaseSet::FindNames(const std::string& word) {
-    if (!m_IsPackageRead) ReadPackage();
+    ReadPackage();
     std::vector<std::string> names;
-    for (const auto& [name, picture] : m_Pictures)
+    for (const auto& [name, picture] : m_Package)
         if (name.find(word) != std::string::npos) names.push_back(name);
     return names;
 }
 
 void BaseSet::ReadPackage() {
-    m_IsPackageRead = true;
+    if (!m_Package.empty()) return;
     simdjson::dom::parser parser;
-    const simdjson::dom::element package = parser.load((m_Package / "icons.json").string());
+    const simdjson::dom::element package = parser.load((m_Folder / "icons.json").string());
     for (const auto [name, picture] : package["icons"].get_object())
-        m_Pictures.emplace(name, std::string(picture["body"].get_string().value()));
+        m_Package.emplace(name, std::string(picture["body"].get_string().value()));
 }
 
 } // namespace Workshop

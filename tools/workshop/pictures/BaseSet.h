@@ -21,10 +21,10 @@ public:
 private:
     void ReadPackage();
 
-    std::filesystem::path m_Package;
+    std::filesystem::path m_Folder;
     std::filesystem::path m_Cache;
-    std::map<std::string, std::string> m_Pictures;
-    bool m_IsPackageRead = false;
+    std::map<std::string, std::string> m_Used;
+    std::map<std::string, std::string> m_Package; ///< all of them, once a picture was sought that the cache lacks
 };
 
 } // namespace Workshop

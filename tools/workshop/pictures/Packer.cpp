@@ -1,5 +1,7 @@
 #include "tools/workshop/pictures/Packer.h"
 
+#include <algorithm>
+#include <climits>
 #include <stdexcept>
 
 #define STB_RECT_PACK_IMPLEMENTATION
@@ -13,16 +15,33 @@ namespace Workshop {
 
 namespace {
 
-/** Places what fits of the waiting rectangles, marks it as packed, and answers how many they are. */
-size_t PackPage(std::vector<stbrp_rect>& waiting, int width, int height) {
+constexpr int WidthStep = 64;
+
+/** Places what fits of the waiting rectangles and marks it as packed. Answers the height that they take. */
+int PackPage(std::vector<stbrp_rect>& waiting, int width, int height, bool& isAllPacked) {
     std::vector<stbrp_node> nodes(size_t(width) + 1);
     stbrp_context context;
     stbrp_init_target(&context, width, height, nodes.data(), int(nodes.size()));
-    stbrp_pack_rects(&context, waiting.data(), int(waiting.size()));
-    size_t packed = 0;
+    isAllPacked = stbrp_pack_rects(&context, waiting.data(), int(waiting.size())) != 0;
+    int used = 0;
     for (const stbrp_rect& rect : waiting)
-        packed += rect.was_packed != 0;
-    return packed;
+        if (rect.was_packed) used = std::max(used, rect.y + rect.h);
+    return (used + 3) / 4 * 4;
+}
+
+/** The width that leaves the smallest page for everything; the largest one when a single page isn't enough. */
+int FindWidth(std::vector<stbrp_rect> waiting, int largestPage) {
+    int best = largestPage;
+    long smallest = LONG_MAX;
+    for (int width = WidthStep; width <= largestPage; width += WidthStep) {
+        bool isAllPacked = false;
+        const int height = PackPage(waiting, width, largestPage, isAllPacked);
+        const long area = long(width) * height;
+        if (!isAllPacked || area >= smallest) continue;
+        smallest = area;
+        best = width;
+    }
+    return best;
 }
 
 } // namespace
@@ -37,10 +56,9 @@ PackedPages PackRects(const std::vector<Rect>& sizes, int largestPage, int paddi
 
     PackedPages result{std::vector<PackedRect>(sizes.size()), {}};
     while (!waiting.empty()) {
-        // The smallest page that takes everything; else a full one for as much as possible.
-        int width = 64, height = 64;
-        while (PackPage(waiting, width, height) < waiting.size() && (width < largestPage || height < largestPage))
-            (width <= height && width < largestPage ? width : height) *= 2;
+        const int width = FindWidth(waiting, largestPage);
+        bool isAllPacked = false;
+        const int height = PackPage(waiting, width, largestPage, isAllPacked);
         std::vector<stbrp_rect> left;
         for (const stbrp_rect& rect : waiting) {
             if (rect.was_packed)

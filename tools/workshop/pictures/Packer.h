@@ -15,10 +15,10 @@ struct PackedRect {
 
 struct PackedPages {
     std::vector<PackedRect> places; ///< in the order of the sizes
-    std::vector<Rect> pages;        ///< width and height of each: powers of two
+    std::vector<Rect> pages;        ///< width and height of each
 };
 
-/** Keeps so many pixels free around each. Sizes that exceed the largest page throw std::invalid_argument. */
+/** The pages waste as little as can be found. Keeps so many pixels free around each. Sizes that exceed the largest page throw std::invalid_argument. */
 PackedPages PackRects(const std::vector<Rect>& sizes, int largestPage, int padding);
 
 } // namespace Workshop
