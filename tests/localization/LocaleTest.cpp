@@ -1,6 +1,8 @@
 #include "RegisterGame.h"
 #include "config/DynamicConfiguration.h"
+#include "engine/base/Text.h"
 #include "localization/ContentProviders.h"
+#include "localization/HindiProcessor.h"
 #include "localization/LegacyLocales.h"
 #include "localization/LocalizationConfiguration.h"
 #include "tests/support/EngineTest.h"
@@ -71,4 +73,21 @@ TEST_F(LocaleTest, OldNamesAndFoldersOfLanguages) {
         {"es-419", "ES_LA"}, {"zh-Hans-CN", "ZH"}, {"zh-Hant", "ZH_HANT"}, {"pt-BR", "PT_BR"}};
     for (const auto& [tag, folder] : folders)
         EXPECT_EQ(XmlContentProvider::GetZuvekLocaleID(*Locale::Parse(tag)), folder);
+}
+
+// In the order of the typewriter's keys, so that a reader of its layout can check them.
+TEST(HindiProcessorTest, LettersGoWhereTheTypewriterPutsThem) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"{0} कि", "{0} fd"},  // the short i comes first
+        {"कर्म", "deZ"},        // the r goes to the end
+        {"स्थिति", "fLFkfr"},   // before the whole cluster
+        {"'क' 'क'", "^d* ^d*"},
+        {"\u0958", "d"},
+    };
+    for (const auto& [text, keys] : cases) {
+        std::string typed;
+        for (char32_t character : Engine::Text::ToCodePoints(HindiProcessor::Process(text)))
+            Engine::Text::AppendCodePoint(typed, character >= 0xD000 ? character - 0xD000 : character);
+        EXPECT_EQ(typed, keys) << text;
+    }
 }
