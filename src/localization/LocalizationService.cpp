@@ -78,11 +78,11 @@ StringTable LocalizationService::LoadContent(const Locale& locale) const {
     const std::vector<Locale> chain = GetFallbacks(locale);
     StringTable texts;
     for (auto one = chain.rbegin(); one != chain.rend(); ++one)
-        for (const IContentProvider* provider : {static_cast<const IContentProvider*>(&xml),
-                                                 static_cast<const IContentProvider*>(&json)})
+        for (const IContentProvider* provider :
+             {static_cast<const IContentProvider*>(&xml), static_cast<const IContentProvider*>(&json)})
             Overwrite(texts, provider->GetStrings(*one, ""));
-    for (const IContentProvider* provider : {static_cast<const IContentProvider*>(&xml),
-                                             static_cast<const IContentProvider*>(&json)})
+    for (const IContentProvider* provider :
+         {static_cast<const IContentProvider*>(&xml), static_cast<const IContentProvider*>(&json)})
         for (auto one = chain.rbegin(); one != chain.rend(); ++one)
             Overwrite(texts, provider->GetStrings(*one, "strings"));
     for (auto one = chain.rbegin(); one != chain.rend(); ++one)
