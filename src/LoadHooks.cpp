@@ -3,11 +3,11 @@
 #include "core/AnimationPauseHandler.h"
 #include "core/UpdateRunner.h"
 #include "engine/app/Application.h"
-#include "telemetry/PrintingTelemetryService.h"
-#include "telemetry/TelemetryServiceManager.h"
-#include "save/ValidatedTime.h"
 #include "parents/UserPreferences.h"
 #include "save/ValidatedTime.h"
+#include "shell/AppInitializer.h"
+#include "telemetry/PrintingTelemetryService.h"
+#include "telemetry/TelemetryServiceManager.h"
 
 void RunHooksBeforeFirstScene() {
     if (Engine::Application::GetCommandLine().Has("events"))
@@ -19,5 +19,6 @@ void RunHooksBeforeFirstScene() {
 }
 
 void RunHooksAfterFirstScene() {
+    InitializationSceneLoader::InitializeOnLoad();
     ValidatedTime::InitializeOnLoad();
 }

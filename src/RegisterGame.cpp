@@ -12,6 +12,7 @@
 #include "save/RegisterSave.h"
 #include "shell/RegisterShell.h"
 #include "telemetry/RegisterTelemetry.h"
+#include "toolkit/RegisterToolkit.h"
 
 // One line for each folder that has classes of its own.
 void RegisterGame() {
@@ -27,4 +28,5 @@ void RegisterGame() {
     RegisterSave();
     RegisterAudio();
     RegisterTelemetry();
+    RegisterToolkit();
 }

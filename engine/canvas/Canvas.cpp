@@ -93,7 +93,9 @@ void Canvas::FitToView() {
     const float height = camera->GetOrthographicSize() * 2.0f;
     rect->SetSize({height * camera->GetAspect(), height});
     const Rect inside = rect->GetRect();
-    const Vector3 middle = camera->ViewportToWorld({0.5f, 0.5f, distance});
+    Vector3 middle = camera->ViewportToWorld({0.5f, 0.5f, distance});
+    // Where nothing grows with the distance, it keeps its own: so a popup's canvas lies in front of what it covers.
+    if (m_RenderMode == RenderMode::ScreenCamera && camera->IsOrthographic()) middle.z = GetTransform().GetPosition().z;
     GetTransform().SetPosition(middle - Vector3(inside.Center()));
 }
 

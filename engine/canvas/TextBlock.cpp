@@ -9,6 +9,10 @@
 
 namespace Engine {
 
+namespace {
+constexpr std::string_view BreakMark = "\u200B"; // a blank without width
+}
+
 void TextBlock::SetText(std::string_view text, std::vector<std::shared_ptr<FontFace>> faces, FontStyle style,
                         bool isRich) {
     m_Faces = std::move(faces);
@@ -24,11 +28,18 @@ void TextBlock::SetText(std::string_view text, std::vector<std::shared_ptr<FontF
     static const bool isReady = (init_linebreak(), true);
     if (isReady && !m_Text.empty())
         set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(m_Text.data()), m_Text.size(), "", m_Breaks.data());
+    if (m_Text.find(BreakMark) != std::string::npos) KeepMarkedBreaks();
     for (size_t begin = 0; begin < m_Text.size();) {
         const size_t end = std::min(m_Text.find('\n', begin), m_Text.size());
         MeasureParagraph(uint32_t(begin), uint32_t(end));
         begin = end + 1;
     }
+}
+
+void TextBlock::KeepMarkedBreaks() {
+    for (size_t i = 0; i < m_Text.size(); ++i)
+        if (m_Text[i] != ' ' && !std::string_view(m_Text).substr(0, i + 1).ends_with(BreakMark))
+            if (m_Breaks[i] == LINEBREAK_ALLOWBREAK) m_Breaks[i] = LINEBREAK_NOBREAK;
 }
 
 void TextBlock::ReadRichText(std::string_view text, FontStyle style) {

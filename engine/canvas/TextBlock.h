@@ -36,6 +36,8 @@ public:
     void Shape(const Line& line, std::vector<Letter>& letters) const;
 
 private:
+    // Whoever marked where Japanese words end doesn't want them cut elsewhere.
+    void KeepMarkedBreaks();
     void ReadRichText(std::string_view text, FontStyle style);
     void MeasureParagraph(uint32_t begin, uint32_t end);
     bool BreakParagraph(uint32_t begin, uint32_t end, float width);

@@ -89,7 +89,7 @@ private:
     void GetViewProjection(const View& view, float (&columns)[16]) const;
     void Clear(RenderTexture& target, Rect pixels) const;
     void DrawRenderers(const View& view) const;
-    std::vector<std::string> GetLayers() const;
+    std::vector<std::string> GetLayers() const; // "GUI", or "!GUI" for all but that one
     void SetLayers(std::vector<std::string> names);
 
     bool m_IsOrthographic = true;

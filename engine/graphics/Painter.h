@@ -38,21 +38,27 @@ public:
     void AddMesh(const Material& material, const Matrix& matrix, const Mesh& mesh);
 
 private:
+    struct Area {
+        float left, bottom, right, top;
+        bool Touches(const Area& other) const;
+        void Include(const Area& other);
+    };
     struct Piece {
         const Material* material;
         uint32_t firstVertex, vertexCount, firstIndex, indexCount;
-        float left, bottom, right, top;
+        Area area;
         int next; // of the same batch, or -1
-        bool Touches(const Piece& other) const;
     };
     struct Batch {
         const Material* material;
         int first, last;
         uint32_t indexCount;
+        Area area;
     };
 
-    void Measure(Piece& piece) const;
+    Area Measure(const Piece& piece) const;
     void FormBatches();
+    Batch* FindBatchFor(const Piece& piece);
     bool IsCoveredBy(const Batch& batch, const Piece& piece) const;
     void Upload();
 

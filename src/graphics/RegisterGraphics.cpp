@@ -3,6 +3,8 @@
 #include "engine/data/Describe.h"
 #include "graphics/HighlightComponent.h"
 #include "graphics/WaypointPath.h"
+#include "graphics/ZuvekAnimatedSprite.h"
+#include "graphics/ZuvekAnimatedSpritePauseHandler.h"
 #include "graphics/ZuvekSprite.h"
 
 void RegisterGraphics() {
@@ -10,4 +12,8 @@ void RegisterGraphics() {
     registry.Add<HighlightComponent>("HighlightComponent");
     registry.Add<WaypointPath>("WaypointPath");
     registry.Add<ZuvekSprite>("ZuvekSprite");
+    registry.Add<ZuvekSpriteAnimationData>("ZuvekSpriteAnimationData");
+    registry.Add<ZuvekAnimatedSprite>("ZuvekAnimatedSprite");
+    registry.Add<ZuvekAnimatedSpritePauseHandler>("ZuvekAnimatedSpritePauseHandler");
+    registry.Add<HighlightComponent>("HighlightComponent");
 }

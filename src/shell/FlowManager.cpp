@@ -25,7 +25,7 @@ void FlowManager::Initialize() {
     SingletonComponent::Initialize();
     // Scripted runs wait for a screen by its key, and touch it right away.
     Engine::Probes::Register("view", this, [this]() -> std::string {
-        return CurrentView() && !IsBusy() ? CurrentView()->Key() : "";
+        return CurrentView() && !IsBusy() && AreTouchesHandled() ? CurrentView()->Key() : "";
     });
 }
 
@@ -137,7 +137,7 @@ bool FlowManager::TriggerAction(std::string_view actionKey, const Parameters& pa
     return true;
 }
 
-bool FlowManager::Queue(std::string_view actionKey, const Parameters& parameters,
+void FlowManager::Queue(std::string_view actionKey, const Parameters& parameters,
                         const OnViewDisplayed& onViewDisplayed) {
     const auto triggered = m_ViewNodeOnActionTriggered;
     const auto current = CurrentViewNode();
@@ -145,10 +145,9 @@ bool FlowManager::Queue(std::string_view actionKey, const Parameters& parameters
     const bool isOfTriggered = action != nullptr;
     if (!action && current && current != triggered) action = current->GetAction(actionKey);
     if (!action) action = m_Graph.FindAction(actionKey);
-    if (!action || !action->Queue) return false;
+    if (!action || !action->Queue) return;
     m_QueuedActions.push_back(
         {std::string(actionKey), parameters, onViewDisplayed, isOfTriggered ? triggered : nullptr});
-    return true;
 }
 
 // Everything that can be known beforehand is tested here, while the present view is still whole.

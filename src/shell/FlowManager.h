@@ -75,7 +75,7 @@ private:
         std::shared_ptr<const ViewNode> viewNode; // whose action it is; none for one that every view knows
     };
 
-    bool Queue(std::string_view actionKey, const Parameters& parameters, const OnViewDisplayed& onViewDisplayed);
+    void Queue(std::string_view actionKey, const Parameters& parameters, const OnViewDisplayed& onViewDisplayed);
     bool CanReach(const ActionNode& action) const;
     size_t CountViewsThatStay(const ActionNode& action) const;
     void LeaveViews(const ActionNode& action, const Parameters& parameters);

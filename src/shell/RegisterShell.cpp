@@ -4,6 +4,7 @@
 #include "shell/AnimatedLoadingScreen.h"
 #include "shell/CameraComponents.h"
 #include "shell/CameraManager.h"
+#include "shell/ESRBTag.h"
 #include "shell/FlowManager.h"
 #include "shell/RepositionToResizeCam.h"
 #include "shell/ResizeColliderToScreen.h"
@@ -47,6 +48,7 @@ void RegisterShell() {
     registry.Add<ZuvekUICanvasSetup>("ZuvekUICanvasSetup");
     registry.Add<GameScene>("GameScene");
 
+    registry.Add<ESRBTag>("ESRBTag");
     registry.Add<RepositionToResizeCam>("RepositionToResizeCam");
     registry.Add<ResizeColliderToScreen>("ResizeColliderToScreen");
     registry.Add<ScaleByDeviceScreenSize>("ScaleByDeviceScreenSize");

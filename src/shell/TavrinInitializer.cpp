@@ -2,6 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/data/Template.h"
+#include "localization/LegacyLocales.h"
 #include "shell/BackgroundColorCameraManager.h"
 
 void TavrinInitializer::Describe(Engine::Class<TavrinInitializer>& type) {
@@ -9,5 +10,6 @@ void TavrinInitializer::Describe(Engine::Class<TavrinInitializer>& type) {
 }
 
 void TavrinInitializer::InitializeGame() {
+    LocaleUpdateInitializer::SetLocaleUponVersionUpdate();
     BackgroundColorCameraManager::InitializeBackgroundCamera(m_BlackCameraTemplate, Engine::Color::White);
 }

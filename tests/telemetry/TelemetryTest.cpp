@@ -1,7 +1,9 @@
 #include "RegisterGame.h"
 #include "engine/base/Text.h"
+#include "gameui/UIButton.h"
 #include "telemetry/Telemetry.h"
 #include "telemetry/TelemetryContext.h"
+#include "telemetry/TelemetryEventObserver.h"
 #include "telemetry/TelemetryServiceManager.h"
 #include "telemetry/ZuvekTelemetry.h"
 #include "telemetry/ZuvekTelemetryWrapperConfiguration.h"
@@ -178,6 +180,24 @@ TEST_F(TelemetryTest, OperationsAreCalledByName) {
         EXPECT_EQ(std::exchange(service.events, {}), one.events) << one.operation;
     }
     EXPECT_THROW(TelemetryInvoker::Call("InGamePause"), std::invalid_argument);
+}
+
+TEST_F(TelemetryTest, AFiredButtonLogsWhatItsSceneSays) {
+    auto& service = TelemetryServiceManager::CreateService<OtherTelemetryService>();
+    Configure(R"({"UseTelemetryWhitelist": false})");
+    WriteContent("Scenes/Buttons.scene",
+                 "<Object name='Buttons'>"
+                 "<TelemetryEventObserver telemetryMethodName='InGameBooth_Select' isPaid='true' telemetryParam='Cake'/>"
+                 "<Object name='Button'><UIButton/></Object></Object>");
+    Engine::Scenes::Load("Buttons", Engine::LoadMode::Additive);
+    Step();
+    auto* button = Engine::Scenes::FindObject("Button")->GetComponent<UIButton>();
+    auto* observer = Engine::Scenes::FindObject("Buttons")->GetComponent<TelemetryEventObserver>();
+    observer->OnNotify(*button, UIButton::ButtonState::ButtonDown);
+    observer->OnNotify(*observer, UIButton::ButtonState::ButtonFire);
+    EXPECT_EQ(service.events, Events());
+    observer->OnNotify(*button, UIButton::ButtonState::ButtonFire);
+    EXPECT_EQ(service.events, Events({"Booth_Select_Paid result=Cake"}));
 }
 
 } // namespace

@@ -28,6 +28,7 @@ TEST(TextBlockTest, LinesBreakWhereTheScriptAllowsIt) {
         {"一二三四五", "一二", "一二|三四|五"},
         {"你好。再见", "你好", "你|好。|再见"}, // no line begins with a full stop
         {"ab\u200Bcd", "abc", "ab\u200B|cd"},
+        {"一二\u200B三四五", "一二三四", "一二\u200B|三四五"},
         {"an abcdefgh", "abcd", "an|abcd|efgh", false},
         {"a <b>bold</b> <c>", "a <b>bold</b>", "a bold|<c>"},
     };
