@@ -63,10 +63,10 @@ int Build(const fs::path& source, const fs::path& output, const fs::path& nodeMo
     const auto add = [&](std::vector<Product> more) {
         std::move(more.begin(), more.end(), std::back_inserter(products));
     };
+    add(ListFilms(source / "films", filmAtlases, atlasMaker, errors)); // first, as they take longest
     add(ListMusic(source / "audio", errors));
     add(ListEffects(source / "audio", errors));
     add(ListVoices(source / "audio", errors));
-    add(ListFilms(source / "films", filmAtlases, atlasMaker, errors));
     add(ListFonts(source.parent_path(), nodeModules, errors));
 
     return Report(errors.empty() ? store.Deliver(products) : errors);

@@ -17,12 +17,17 @@ namespace {
 // Raise one of these when the same source gives another result.
 constexpr const char* MusicVersion = "music 2";
 constexpr const char* EffectVersion = "effect 2";
-constexpr const char* VoiceVersion = "voice 1";
+constexpr const char* VoiceVersion = "voice 3";
 
 constexpr const char* SoundFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
 constexpr double MusicLoudness = -20; // LUFS; voices stand out over music and effects
 constexpr double EffectLoudness = -19;
 constexpr double VoiceLoudness = -16;
+
+/** Leaves a breath before and after the words: soft first sounds are hardly louder than silence. */
+constexpr const char* WithoutSilence =
+    "silenceremove=start_periods=1:start_threshold=-50dB:start_silence=0.08,areverse,"
+    "silenceremove=start_periods=1:start_threshold=-50dB:start_silence=0.15,areverse,";
 
 std::string Seconds(double value) {
     char text[32];
@@ -79,11 +84,11 @@ void Speak(const std::string& sentence, const fs::path& ogg) {
     fs::create_directories(folder);
     const fs::path text = folder / "sentence.txt", plain = folder / "plain.wav", lively = folder / "lively.wav";
     WriteFile(text, sentence);
-    Run({"text2wave", "-eval", "(voice_cmu_us_slt_arctic_hts)", "-o", plain.string(), text.string()});
-    // Without the silence around it, a little higher and brighter than the voice's default.
-    Run({"sox", plain.string(), "-r", "44100", lively.string(), "silence", "1", "0.01", "0.3%", "reverse", "silence", "1", "0.01",
-         "0.3%", "reverse", "pitch", "170", "tempo", "-s", "1.02", "treble", "+4", "4000", "pad", "0.03", "0.12"});
-    WriteOgg(lively, ogg, VoiceLoudness, 1);
+    // Spoken a little slower and played a little faster, the voice is higher, and as clear as before.
+    Run({"text2wave", "-eval", "(voice_cmu_us_slt_arctic_hts)", "-eval",
+         "(set! hts_engine_params (append hts_engine_params '((\"-r\" 0.97))))", "-o", plain.string(), text.string()});
+    Run({"sox", plain.string(), "-r", "44100", lively.string(), "speed", "1.035", "treble", "+3", "4000"});
+    WriteOgg(lively, ogg, VoiceLoudness, 1, WithoutSilence);
     for (const fs::path& file : {text, plain, lively})
         fs::remove(file);
 }
