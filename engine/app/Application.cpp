@@ -9,11 +9,17 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
+#include "engine/canvas/CanvasSystem.h"
+#include "engine/graphics/DeveloperOverlay.h"
 #include "engine/graphics/Drawing.h"
 #include "engine/graphics/Picture.h"
 #include "engine/input/Input.h"
+#include "engine/phone/NativeLayer.h"
+#include "engine/phone/Reachability.h"
+#include "engine/phone/SystemInfo.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/World.h"
 
 #include <SDL.h>
@@ -81,6 +87,11 @@ Application::Application(const CommandLine& options, const Game& game) : m_Optio
     m_Step = ReadSeconds(options.Get("step"));
     m_End = ReadSeconds(options.Get("seconds"));
     m_Loop = std::make_unique<FrameLoop>();
+    if (options.Has("content")) {
+        auto folders = Resources::GetFolders();
+        folders.insert(folders.begin(), options.Get("content"));
+        Resources::SetFolders(std::move(folders));
+    }
     Random::Seed(options.Has("seed") ? uint64_t(Text::ToInt64(options.Get("seed")).value_or(0))
                                      : uint64_t(std::chrono::system_clock::now().time_since_epoch().count()));
 }
@@ -110,8 +121,11 @@ bool Application::OpenWindow(const std::string& title) {
 // Who takes part in a frame, in this order. A new part of the engine adds its line here.
 void Application::AddSystems() {
     m_Loop->Add(std::make_unique<Input>());
+    m_Loop->Add(std::make_unique<CanvasSystem>());
     m_Loop->Add(std::make_unique<Animation>());
     m_Loop->Add(std::make_unique<Drawing>());
+    m_Loop->Add(std::make_unique<NativeLayer>());
+    if (m_Options.Has("developer")) m_Loop->Add(std::make_unique<DeveloperOverlay>());
     const bool isHeard = m_Step == 0.0 && !m_Options.Has("headless");
     m_Loop->Add(std::make_unique<AudioSystem>(isHeard ? AudioSystem::Pace::Device : AudioSystem::Pace::Frames));
     if (m_Options.Has("sound")) Mixer::RecordToFile(m_Options.Get("sound"));
@@ -123,7 +137,10 @@ void Application::AddSystems() {
 
 int Application::Play() {
     m_Game.registerClasses();
+    if (!SystemInfo::UseDevice(m_Options.Get("device"), m_Options.Get("language"))) return 2;
+    Reachability::Use(m_Options.Get("internet"));
     AddSystems();
+    Window::EventArrived().Add(this, &Application::OnWindowEvent);
     if (m_Options.Has("script")) {
         std::string error;
         auto script = Script::Read(m_Options.Get("script"), error);
@@ -142,6 +159,10 @@ int Application::Play() {
     double last = Now();
     bool isGoingOn = true;
     while (isGoingOn) {
+        if (m_IsAway) {
+            isGoingOn = WaitForReturn();
+            continue;
+        }
         if (m_Step > 0.0) {
             isGoingOn = RunFrame(m_Step);
             continue;
@@ -165,6 +186,23 @@ bool Application::RunFrame(double seconds) {
     if (m_Toddler && m_Toddler->IsOver()) return false;
     if (m_End > 0.0 && Time::Real() >= m_End) return false;
     return isOpen && !s_IsAskedToEnd;
+}
+
+bool Application::WaitForReturn() {
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    return m_Window.PumpEvents() && !s_IsAskedToEnd;
+}
+
+void Application::OnWindowEvent(const SDL_Event& event) {
+    if (event.type != SDL_WINDOWEVENT) return;
+    const auto change = event.window.event;
+    if (change == SDL_WINDOWEVENT_FOCUS_GAINED || change == SDL_WINDOWEVENT_FOCUS_LOST)
+        World::TellFocus(change == SDL_WINDOWEVENT_FOCUS_GAINED);
+    const bool isGone = change == SDL_WINDOWEVENT_MINIMIZED || change == SDL_WINDOWEVENT_HIDDEN;
+    const bool isBack = change == SDL_WINDOWEVENT_RESTORED || change == SDL_WINDOWEVENT_SHOWN;
+    if (m_IsAway ? !isBack : !isGone) return;
+    m_IsAway = isGone;
+    World::TellPause(m_IsAway);
 }
 
 int Application::Finish() {

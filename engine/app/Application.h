@@ -9,6 +9,8 @@
 
 #include <memory>
 
+union SDL_Event;
+
 namespace Engine {
 
 class Script;
@@ -37,6 +39,9 @@ private:
     bool OpenWindow(const std::string& title);
     int Play();
     bool RunFrame(double seconds);
+    // As on a phone, nothing runs in the background. The next frame is as long as the player was away.
+    bool WaitForReturn();
+    void OnWindowEvent(const SDL_Event& event);
     int Finish();
 
     const CommandLine& m_Options;
@@ -46,6 +51,7 @@ private:
     Script* m_Script = nullptr;
     Toddler* m_Toddler = nullptr;
     Stats m_Stats;
+    bool m_IsAway = false;
     double m_Step = 0.0; // seconds of a fixed frame; 0: by the clock
     double m_End = 0.0;  // of the game's time; 0: never
 };

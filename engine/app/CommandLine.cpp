@@ -13,9 +13,12 @@ CommandLine::CommandLine(std::vector<Option> more)
           {"size", "1024x768", "the window's size in pixels"},
           {"scene", "NAME", "starts with this scene"},
           {"language", "fr-CA", "the device's language"},
+          {"device", "NAME", "as if on the device that 'Phone/NAME.asset' tells of"},
+          {"internet", "no", "whether the internet can be reached: yes, no, or an address that is asked"},
           {"seed", "N", "makes chance repeatable"},
           {"step", "1/60", "every frame lasts exactly this many seconds of the game's time"},
           {"data", "FOLDER", "saves and preferences go here, apart from the player's own"},
+          {"content", "FOLDER", "content that is looked up before the game's own"},
           {"script", "FILE", "plays by itself; the exit code is 0 only when all of the script happened"},
           {"toddler", "SECONDS", "random touches; the exit code is 1 after an error or a standstill"},
           {"seconds", "SECONDS", "ends by itself after this much of the game's time"},
@@ -23,6 +26,7 @@ CommandLine::CommandLine(std::vector<Option> more)
           {"sound", "FILE", "saves all that is heard as WAV"},
           {"tree", nullptr, "prints the live scenes at the end"},
           {"stats", nullptr, "prints one line of JSON at the end: frame times, draw calls, memory"},
+          {"developer", nullptr, "F1 shows what a frame costs, and other windows for developers"},
           {"quiet", nullptr, "logs only warnings and errors"},
       } {
     m_Options.insert(m_Options.end(), more.begin(), more.end());

@@ -1,5 +1,7 @@
 #include "engine/app/OnScreen.h"
 
+#include "engine/canvas/Layout.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/physics/Collider.h"
@@ -11,6 +13,13 @@ namespace Engine {
 namespace {
 
 Vector3 FindMiddle(const SceneObject& object) {
+    if (RectTransform* rect = RectTransform::Of(object)) {
+        RectTransform* top = rect;
+        while (RectTransform* parent = top->GetParent())
+            top = parent;
+        Layout::Rebuild(*top); // the player sees it only after that
+        return object.GetTransform().ToWorld(rect->GetRect().Center());
+    }
     if (const auto* collider = object.GetComponentInChildren<Collider>(Inactive::LeftOut))
         return collider->GetBounds().center;
     if (const auto* renderer = object.GetComponentInChildren<Renderer>(Inactive::LeftOut))

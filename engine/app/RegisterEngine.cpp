@@ -1,8 +1,8 @@
 #include "engine/app/RegisterEngine.h"
 
 #include "engine/animation/RegisterAnimation.h"
-#include "engine/canvas/RegisterCanvas.h"
 #include "engine/audio/RegisterAudio.h"
+#include "engine/canvas/RegisterCanvas.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/RegisterGraphics.h"
@@ -19,6 +19,7 @@ void RegisterEngine() {
     registry.Add<Transform>("Transform");
     registry.Add<Asset>("Asset");
     RegisterAudio(registry);
+    RegisterAnimation(registry);
     RegisterGraphics(registry);
     RegisterAnimation(registry);
     RegisterPhysics(registry);

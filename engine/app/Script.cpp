@@ -7,6 +7,7 @@
 #include "engine/graphics/Picture.h"
 #include "engine/graphics/Screen.h"
 #include "engine/input/InputFeed.h"
+#include "engine/phone/NativeLayer.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/World.h"
 
@@ -215,7 +216,7 @@ bool Script::IsTrue(const Command& command, size_t first) const {
     if (words[first] == "object")
         isSo = Scenes::FindObject(words[first + 1]) != nullptr;
     else if (words[first] == "text")
-        isSo = FindText(words[first + 1]) != nullptr;
+        isSo = NativeLayer::HasText(words[first + 1]) || FindText(words[first + 1]) != nullptr;
     else if (words[first] == "errors")
         isSo = Log::CountErrors() > 0;
     else
@@ -233,6 +234,10 @@ std::optional<Vector2> Script::FindPoint(const Command& command, size_t& word) c
     }
     const SceneObject* object;
     if (words[word] == "text" && word + 1 < words.size()) {
+        if (auto button = NativeLayer::FindButton(words[word + 1])) {
+            word += 2;
+            return button;
+        }
         object = FindText(words[word + 1]);
         word += 2;
     } else {

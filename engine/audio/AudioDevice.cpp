@@ -52,6 +52,10 @@ void AudioDevice::Close() {
     m_Latency = 0.0;
 }
 
+void AudioDevice::SetPaused(bool isPaused) {
+    if (m_Id) SDL_PauseAudioDevice(m_Id, isPaused);
+}
+
 std::string_view AudioDevice::FindRoute() {
     char* name = nullptr;
     SDL_AudioSpec spec;

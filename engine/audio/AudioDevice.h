@@ -15,6 +15,7 @@ public:
     // Without a sound card the blocks are asked for in the same rhythm, and nobody hears them.
     bool Open(int sampleRate, int blockFrames, Fill fill);
     void Close();
+    void SetPaused(bool isPaused);
     bool IsOpen() const { return m_Id != 0; }
     // Seconds between the filling of a block and its sound.
     double GetLatency() const { return m_Latency; }

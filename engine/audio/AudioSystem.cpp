@@ -26,9 +26,19 @@ void AudioSystem::BeginFrame() {
 }
 
 void AudioSystem::OnWindowEvent(const SDL_Event& event) {
-    if (event.type != SDL_AUDIODEVICEADDED && event.type != SDL_AUDIODEVICEREMOVED) return;
-    if (SceneObject* listener = Scenes::FindObject("AudioRouteListener"))
-        listener->SendMessage("AudioRouteChangedCallback", std::string(AudioDevice::FindRoute()));
+    switch (event.type) {
+    case SDL_AUDIODEVICEADDED:
+    case SDL_AUDIODEVICEREMOVED:
+        if (SceneObject* listener = Scenes::FindObject("AudioRouteListener"))
+            listener->SendMessage("AudioRouteChangedCallback", std::string(AudioDevice::FindRoute()));
+        break;
+    case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED || event.window.event == SDL_WINDOWEVENT_HIDDEN)
+            Mixer::SetSuspended(true);
+        if (event.window.event == SDL_WINDOWEVENT_RESTORED || event.window.event == SDL_WINDOWEVENT_SHOWN)
+            Mixer::SetSuspended(false);
+        break;
+    }
 }
 
 } // namespace Engine

@@ -24,6 +24,7 @@ struct Order {
 struct Mixing {
     std::vector<SoundPlayer*> players; // the main thread's
     double waitingFrames = 0.0;
+    bool isSuspended = false;
 
     // What both threads touch. Held only to hand something over, never while mixing.
     std::mutex mutex;
@@ -123,9 +124,14 @@ double Mixer::GetLatency() {
     return s_Mixing->device.GetLatency();
 }
 
+void Mixer::SetSuspended(bool isSuspended) {
+    s_Mixing->isSuspended = isSuspended;
+    s_Mixing->device.SetPaused(isSuspended);
+}
+
 void Mixer::BeginFrame(double seconds) {
     Mixing& mixing = *s_Mixing;
-    if (!mixing.device.IsOpen()) {
+    if (!mixing.device.IsOpen() && !mixing.isSuspended) {
         std::array<float, MixerChannel::BlockFrames * 2> unheard;
         mixing.waitingFrames += seconds * SampleRate;
         for (; mixing.waitingFrames >= MixerChannel::BlockFrames; mixing.waitingFrames -= MixerChannel::BlockFrames)

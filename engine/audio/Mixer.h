@@ -23,6 +23,9 @@ public:
     // Seconds between mixing and hearing.
     static double GetLatency();
 
+    // While the application lies in the background, everything stands still where it is.
+    static void SetSuspended(bool isSuspended);
+
     // For the frame loop: takes in what the mixer reports. Sources answer the same for the whole frame, but for what is
     // asked of them in it. Without a device this mixes the seconds that have passed.
     static void BeginFrame(double seconds);

@@ -27,7 +27,7 @@ void SoundPlayer::Play() {
 }
 
 void SoundPlayer::PlayLater(float seconds) {
-    if (m_State.clip == PlayState::Paused || m_State.pausedOneShots > 0) {
+    if (IsPaused()) {
         Continue();
         return;
     }
@@ -52,7 +52,7 @@ void SoundPlayer::Pause() {
 }
 
 void SoundPlayer::Continue() {
-    if (m_State.clip != PlayState::Paused && m_State.pausedOneShots == 0) return;
+    if (!IsPaused()) return;
     if (m_State.clip == PlayState::Paused) m_State.clip = PlayState::Playing;
     m_State.playingOneShots += std::exchange(m_State.pausedOneShots, 0);
     Command({.kind = ChannelCommand::Continue});

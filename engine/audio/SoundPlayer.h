@@ -33,6 +33,8 @@ public:
 
     // The clip or a one-shot sounds, or the clip waits for its time.
     bool IsPlaying() const { return m_State.clip == PlayState::Playing || m_State.playingOneShots > 0; }
+    // Something of it was paused and would go on.
+    bool IsPaused() const { return m_State.clip == PlayState::Paused || m_State.pausedOneShots > 0; }
     // Where the clip is. 0 after it has played to its end.
     int64_t GetSamplePosition() const { return m_State.position; }
     void SetSamplePosition(int64_t sample);

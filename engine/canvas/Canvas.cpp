@@ -20,6 +20,14 @@ Static<std::vector<Canvas*>> s_SwitchedOn;
 Static<std::shared_ptr<Material>> s_PlainMaterial;
 uint32_t s_StructureVersion = 1;
 
+// Where a finger looks for hits. Kept so that one that moves needs no new memory.
+struct Candidate {
+    Canvas* canvas;
+    Camera* camera;
+    long distance;
+};
+Static<std::vector<Candidate>> s_Candidates;
+
 constexpr float StandardDistance = 100.0f; // of cameras from the depth 0
 constexpr float FarAway = 1e6f;
 } // namespace
@@ -43,7 +51,9 @@ void Canvas::OnEnabled() {
     Renderer::OnEnabled();
     if (!GetSharedMaterial()) SetSharedMaterial(GetPlainMaterial()); // cameras leave out what has none
     GetObject().GetOrAddComponent<RectTransform>();
-    s_SwitchedOn->push_back(this);
+    s_SwitchedOn->clear(); // in the order in which equally far ones are drawn
+    for (Renderer* renderer : GetAll())
+        if (auto* canvas = dynamic_cast<Canvas*>(renderer)) s_SwitchedOn->push_back(canvas);
     FitToView();
     MarkStructureChanged();
 }
@@ -68,9 +78,10 @@ void Canvas::SetCamera(Camera* camera) {
 
 Camera* Canvas::FindCamera() const {
     if (m_Camera && m_RenderMode != RenderMode::ScreenOverlay) return m_Camera.Get();
+    const uint32_t layer = 1u << GetObject().GetLayer();
     const auto& cameras = Camera::GetAll();
     for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera)
-        if (!(*camera)->GetTargetTexture() && (*camera)->GetCullingMask() >> GetObject().GetLayer() & 1u) return *camera;
+        if (!(*camera)->GetTargetTexture() && (*camera)->GetCullingMask() & layer) return *camera;
     return nullptr;
 }
 
@@ -82,7 +93,9 @@ void Canvas::FitToView() {
     const float height = camera->GetOrthographicSize() * 2.0f;
     rect->SetSize({height * camera->GetAspect(), height});
     const Rect inside = rect->GetRect();
-    const Vector3 middle = camera->ViewportToWorld({0.5f, 0.5f, distance});
+    Vector3 middle = camera->ViewportToWorld({0.5f, 0.5f, distance});
+    // Where nothing grows with the distance, it keeps its own: so a popup's canvas lies in front of what it covers.
+    if (m_RenderMode == RenderMode::ScreenCamera && camera->IsOrthographic()) middle.z = GetTransform().GetPosition().z;
     GetTransform().SetPosition(middle - Vector3(inside.Center()));
 }
 
@@ -152,6 +165,7 @@ void Canvas::UpdateSurroundings() {
 }
 
 void Canvas::Draw(Painter& painter, const Camera& camera) {
+    if (m_RenderMode != RenderMode::World && &camera != FindCamera()) return;
     UpdateStructure();
     UpdateSurroundings();
     for (const Entry& entry : m_Entries)
@@ -161,15 +175,13 @@ void Canvas::Draw(Painter& painter, const Camera& camera) {
 // --- What lies under a finger
 
 const Graphic* Canvas::FindHit(Vector2 pixel) {
-    struct Candidate {
-        Canvas* canvas;
-        Camera* camera;
-        float distance;
-    };
-    std::vector<Candidate> candidates;
+    auto& candidates = *s_Candidates;
+    candidates.clear();
     for (auto canvas = s_SwitchedOn->rbegin(); canvas != s_SwitchedOn->rend(); ++canvas)
-        if (Camera* camera = (*canvas)->FindCamera())
-            candidates.push_back({*canvas, camera, camera->WorldToScreen((*canvas)->GetTransform().GetPosition()).z});
+        if (Camera* camera = (*canvas)->FindCamera()) {
+            const float distance = camera->WorldToScreen((*canvas)->GetTransform().GetPosition()).z;
+            candidates.push_back({*canvas, camera, std::lround(distance * 1000.0f)}); // as cameras count
+        }
     std::stable_sort(candidates.begin(), candidates.end(), [](const Candidate& a, const Candidate& b) {
         const float depthA = a.camera->GetDepth(), depthB = b.camera->GetDepth();
         return depthA != depthB ? depthA > depthB : a.distance < b.distance;

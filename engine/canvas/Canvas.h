@@ -3,8 +3,8 @@
 // Cameras draw it among the other renderers, by its depth. Owned by its scene object.
 
 #include "engine/canvas/CanvasSurroundings.h"
-#include "engine/graphics/Renderer.h"
 #include "engine/data/FieldType.h"
+#include "engine/graphics/Renderer.h"
 
 namespace Engine {
 
@@ -66,7 +66,7 @@ private:
     Ref<Camera> m_Camera;
     uint32_t m_StructureVersion = 0;
     std::vector<Frame> m_Frames;
-    std::vector<Entry> m_Entries; // in the order of drawing
+    std::vector<Entry> m_Entries;                   // in the order of drawing
     std::vector<CanvasSurroundings> m_Surroundings; // of each frame
 };
 

@@ -42,10 +42,11 @@ protected:
     // A canvas group at or above it has changed, or it stands below others.
     virtual void OnGroupsChanged() {}
 
-    // A layout asks for the wishes from the leaves up, then arranges from the root down; first all widths, then heights.
+    // A layout asks for the wishes from the leaves up, then arranges from the root down; the widths first.
     virtual void MeasureLayout(Axis axis) {}
     virtual LayoutWishes GetLayoutWishes(Axis axis) const { return {}; }
-    virtual int GetLayoutPriority() const { return 0; } // of several parts of one object, the highest with a wish counts
+    // Of several parts on one object, the highest one with a wish counts.
+    virtual int GetLayoutPriority() const { return 0; }
     virtual void ArrangeLayout(Axis axis) {}
     virtual bool ArrangesChildren() const { return false; }
 };

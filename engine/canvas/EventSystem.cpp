@@ -34,13 +34,9 @@ void EventSystem::OnDisabled() {
     std::erase_if(*s_SwitchedOn, [this](const Ref<EventSystem>& one) { return !one || one == this; });
 }
 
-void EventSystem::Guard(const Component& component, const std::function<void()>& call) {
-    try {
-        call();
-    } catch (...) {
-        Log::CurrentException(Text::Format("{0} of '{1}', canvas event", component.GetClass().GetName(),
-                                           component.GetObject().GetPath()));
-    }
+void EventSystem::LogFailure(const Component& component) {
+    Log::CurrentException(
+        Text::Format("{0} of '{1}', canvas event", component.GetClass().GetName(), component.GetObject().GetPath()));
 }
 
 template <class Handler>
@@ -110,8 +106,10 @@ void EventSystem::Enter(Pointer& pointer, SceneObject* target) {
     };
     for (const auto& object : before)
         if (object && !isIn(now, object)) Send(object.Get(), &HoverHandler::OnPointerExit, pointer.event);
-    for (const auto& object : now)
+    for (const auto& object : now) {
+        if (pointer.event.target != target) return; // gone, or canceled meanwhile
         if (object && !isIn(before, object)) Send(object.Get(), &HoverHandler::OnPointerEnter, pointer.event);
+    }
 }
 
 void EventSystem::Press(const Touch& touch) {

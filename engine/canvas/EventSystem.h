@@ -1,6 +1,6 @@
 #pragma once
-// Turns fingers into the events of a canvas and knows what is selected. Each screen may bring its own; of those that are
-// switched on, the latest is the current one and gets all fingers. Owned by its scene object.
+// Turns fingers into the events of a canvas and knows what is selected. Owned by its scene object.
+// Each screen may bring its own; of those that are switched on, the latest is the current one and gets all fingers.
 
 #include "engine/canvas/PointerEvent.h"
 #include "engine/input/Touch.h"
@@ -43,7 +43,11 @@ public:
             auto* handler = component.IsActiveAndEnabled() ? dynamic_cast<Handler*>(&component) : nullptr;
             if (!handler) continue;
             isHeard = true;
-            Guard(component, [&] { (handler->*notice)(arguments...); });
+            try {
+                (handler->*notice)(arguments...);
+            } catch (...) {
+                LogFailure(component); // ends only this call
+            }
         }
         return isHeard;
     }
@@ -70,7 +74,7 @@ private:
     void Enter(Pointer& pointer, SceneObject* target);
     void CancelAll();
     PointerList::iterator Find(int fingerId);
-    static void Guard(const Component& component, const std::function<void()>& call);
+    static void LogFailure(const Component& component);
     template <class Handler>
     static SceneObject* FindHandler(SceneObject* from);
 

@@ -30,8 +30,8 @@ void CutOff(const CanvasSurroundings::Plane& plane, Corners& corners, Corners& k
         if (fromDepth >= 0.0f) kept.push_back(from);
         if ((fromDepth >= 0.0f) == (toDepth >= 0.0f)) continue;
         const float ratio = fromDepth / (fromDepth - toDepth);
-        kept.push_back({Lerp(from.position, to.position, ratio), Lerp(from.coordinates, to.coordinates, ratio),
-                        from.color});
+        kept.push_back(
+            {Lerp(from.position, to.position, ratio), Lerp(from.coordinates, to.coordinates, ratio), from.color});
     }
     corners.swap(kept);
 }
@@ -117,7 +117,9 @@ const Material& Graphic::ChooseMaterial(const CanvasSurroundings& surroundings) 
     // From the world into the rectangle of the shape, from there into its texture.
     const Piece& piece = shape->m_Pieces[0];
     const float width = piece.picture.width / piece.place.width, height = piece.picture.height / piece.place.height;
-    const Matrix intoTexture{{width, 0, 0}, {0, height, 0}, {0, 0, 1},
+    const Matrix intoTexture{{width, 0, 0},
+                             {0, height, 0},
+                             {0, 0, 1},
                              {piece.picture.x - piece.place.x * width, piece.picture.y - piece.place.y * height}};
     m_MaskedMaterial->SetTexture("_MaskTex", texture);
     m_MaskedMaterial->SetMatrix("_MaskMatrix", intoTexture * shape->GetTransform().GetMatrix().Inverse());
@@ -125,7 +127,7 @@ const Material& Graphic::ChooseMaterial(const CanvasSurroundings& surroundings) 
 }
 
 void Graphic::Draw(Painter& painter, const Camera& camera, const CanvasSurroundings& surroundings) {
-    Prepare(camera);
+    Prepare(camera, m_Pieces);
     if (!m_DrawnMaterial || m_Pieces.empty()) return;
     Color color = m_Color * GetTint() * m_DrawnMaterial->GetTint();
     color.a *= surroundings.alpha;

@@ -61,7 +61,7 @@ protected:
     // What its pieces are parts of. None shows plain areas.
     virtual std::shared_ptr<Material> GetPictureMaterial() = 0;
     // Called each time before it is drawn, for what depends on the camera.
-    virtual void Prepare(const Camera& camera) {}
+    virtual void Prepare(const Camera& camera, std::vector<Piece>& pieces) {}
 
 private:
     void Rebuild(RebuildPhase phase) override;

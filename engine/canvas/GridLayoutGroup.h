@@ -2,6 +2,7 @@
 // Children of one size in rows, from the upper left. Owned by its scene object.
 
 #include "engine/canvas/LayoutGroup.h"
+#include "engine/data/FieldType.h"
 
 namespace Engine {
 

@@ -45,7 +45,14 @@ void ImageGraphic::BuildShape(std::vector<Piece>& pieces) {
         place = {place.x + (place.width - fitted.x) * pivot.x, place.y + (place.height - fitted.y) * pivot.y, fitted.x,
                  fitted.y};
     }
-    pieces.push_back({place, sprite ? sprite->GetCoordinates() : Rect{0.0f, 0.0f, 1.0f, 1.0f}});
+    if (!sprite) {
+        pieces.push_back({place, {0.0f, 0.0f, 1.0f, 1.0f}});
+        return;
+    }
+    const auto& [part, content, whole, middle] = sprite->GetPlacement();
+    pieces.push_back({{place.x + content.x * place.width, place.y + content.y * place.height,
+                       content.width * place.width, content.height * place.height},
+                      part});
 }
 
 std::shared_ptr<Material> ImageGraphic::GetPictureMaterial() {

@@ -4,6 +4,7 @@
 #include "engine/canvas/LayoutElement.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/data/Describe.h"
+#include "engine/graphics/TextMesh.h"
 
 namespace Engine {
 
@@ -49,9 +50,14 @@ const std::vector<RectTransform*>& LayoutGroup::FindChildren() {
     return m_Children;
 }
 
+float LayoutGroup::GetShareBefore(Axis axis) const {
+    const int place = int(m_ChildAlignment); // row by row
+    return float(axis == Axis::Horizontal ? place % 3 : place / 3) * 0.5f;
+}
+
 float LayoutGroup::FindStart(Axis axis, float content) const {
     const float room = Along(GetRect().GetSize(), axis) - m_Padding.Along(axis) - content;
-    return m_Padding.Before(axis) + room * Along(RoomBefore(m_ChildAlignment), axis);
+    return m_Padding.Before(axis) + room * GetShareBefore(axis);
 }
 
 } // namespace Engine

@@ -2,13 +2,13 @@
 // The base of what arranges the rectangles right below its own: padding, alignment, and who takes part.
 // Owned by its scene object.
 
-#include "engine/canvas/Alignment.h"
 #include "engine/canvas/CanvasComponent.h"
 
 #include <vector>
 
 namespace Engine {
 
+enum class TextAnchor;
 template <class T>
 class Class;
 
@@ -27,19 +27,23 @@ public:
 
     Padding GetPadding() const { return m_Padding; }
     void SetPadding(Padding padding) { Set(m_Padding, padding); }
-    Alignment GetChildAlignment() const { return m_ChildAlignment; }
-    void SetChildAlignment(Alignment alignment) { Set(m_ChildAlignment, alignment); }
+    TextAnchor GetChildAlignment() const { return m_ChildAlignment; }
+    void SetChildAlignment(TextAnchor alignment) { Set(m_ChildAlignment, alignment); }
 
 protected:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnRectChanged() override;
     LayoutWishes GetLayoutWishes(Axis axis) const override { return m_Wishes[int(axis)]; }
+    void MeasureLayout(Axis axis) override = 0;
+    void ArrangeLayout(Axis axis) override = 0;
     bool ArrangesChildren() const override { return true; }
 
     // The active children that don't stay out of it. Good until the hierarchy changes.
     const std::vector<RectTransform*>& FindChildren();
     void SetWishes(Axis axis, LayoutWishes wishes) { m_Wishes[int(axis)] = wishes; }
+    // The share of free room that lies to the left of a child, or above it.
+    float GetShareBefore(Axis axis) const;
     // Where the content begins that needs so much room, from the left or from the top.
     float FindStart(Axis axis, float content) const;
 
@@ -54,7 +58,7 @@ private:
     void RequestLayout();
 
     Padding m_Padding;
-    Alignment m_ChildAlignment = Alignment::UpperLeft;
+    TextAnchor m_ChildAlignment{}; // upper left
     LayoutWishes m_Wishes[2];
     std::vector<RectTransform*> m_Children;
 };

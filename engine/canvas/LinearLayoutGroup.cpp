@@ -72,7 +72,8 @@ void LinearLayoutGroup::ArrangeInLine(Axis axis) {
     const LayoutWishes all = GetLayoutWishes(axis);
     const float size = Along(GetRect().GetSize(), axis), left = size - all.preferred;
     const float growth = left > 0.0f && all.flexible > 0.0f ? left / all.flexible : 0.0f;
-    const float ratio = all.preferred > all.minimum ? Clamp01((size - all.minimum) / (all.preferred - all.minimum)) : 1.0f;
+    const float slack = all.preferred - all.minimum;
+    const float ratio = slack > 0.0f ? Clamp01((size - all.minimum) / slack) : 1.0f;
     float place = left > 0.0f && all.flexible <= 0.0f ? FindStart(axis, all.preferred - GetPadding().Along(axis))
                                                       : GetPadding().Before(axis);
     const bool isSizing = IsSizing(axis);
@@ -83,7 +84,7 @@ void LinearLayoutGroup::ArrangeInLine(Axis axis) {
             child->PlaceAlong(axis, place, cell);
         } else {
             const float own = Along(child->GetSize(), axis);
-            child->PlaceAlong(axis, place + (cell - own) * Along(RoomBefore(GetChildAlignment()), axis), own);
+            child->PlaceAlong(axis, place + (cell - own) * GetShareBefore(axis), own);
         }
         place += cell + m_Spacing;
     }

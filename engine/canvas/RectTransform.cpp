@@ -142,6 +142,7 @@ void RectTransform::OnParentChanged(Keep keep) {
         Update();
         SetOffset(wanted - m_AnchorPoint);
     }
+    Canvas::MarkStructureChanged();
     for (CanvasComponent* part : GetObject().GetComponentsInChildren<CanvasComponent>(Inactive::LeftOut))
         part->OnGroupsChanged();
 }

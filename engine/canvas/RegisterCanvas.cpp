@@ -10,6 +10,7 @@
 #include "engine/canvas/LinearLayoutGroup.h"
 #include "engine/canvas/RectMask.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/canvas/TextGraphic.h"
 #include "engine/data/Describe.h"
 
 namespace Engine {
@@ -31,6 +32,7 @@ void RegisterCanvas(ClassRegistry& registry) {
 
     registry.Add<Graphic>("Graphic");
     registry.Add<ImageGraphic>("ImageGraphic");
+    registry.Add<TextGraphic>("TextGraphic");
     registry.Add<EventSystem>("EventSystem");
     registry.Add<Selectable>("Selectable");
     registry.Add<Button>("Button");

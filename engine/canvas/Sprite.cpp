@@ -1,30 +1,42 @@
 #include "engine/canvas/Sprite.h"
 
+#include "engine/base/Log.h"
+#include "engine/canvas/SpriteAtlas.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Shader.h"
 #include "engine/graphics/Texture.h"
 
 namespace Engine {
 
-const ResourceKind Sprite::Kind = {
-    "sprite", {".png", ".jpg"}, [](const std::string& file) -> std::shared_ptr<Resource> {
+namespace {
+
+std::shared_ptr<Resource> Load(const std::string& file) {
+    const size_t mark = file.rfind('#');
+    if (!file.substr(0, mark).ends_with(".atlas")) {
         auto texture = std::dynamic_pointer_cast<Texture>(Texture::Kind.load(file));
         return texture ? std::make_shared<Sprite>(std::move(texture)) : nullptr;
-    }};
+    }
+    const std::string name = mark == std::string::npos ? "" : file.substr(mark + 1);
+    const auto atlas = SpriteAtlas::Open(file.substr(0, mark));
+    auto sprite = atlas ? atlas->MakeSprite(name) : nullptr;
+    if (atlas && !sprite) Log::Error("{0}: there is no sprite of this name.", file);
+    return sprite;
+}
+
+std::shared_ptr<Material> Show(std::shared_ptr<Texture> texture) {
+    auto material = std::make_shared<Material>(Shader::Find("Sprite"));
+    material->SetTexture(std::move(texture));
+    return material;
+}
+
+} // namespace
+
+const ResourceKind Sprite::Kind = {"sprite", {".png", ".jpg", ".atlas"}, &Load};
 
 Sprite::Sprite(std::shared_ptr<Texture> texture, float pixelsPerUnit)
-    : Sprite(texture, {0.0f, 0.0f, float(texture->GetWidth()), float(texture->GetHeight())}, {0.5f, 0.5f},
-             pixelsPerUnit) {}
+    : Sprite(texture->GetName(), Show(texture), {{0, 0, 1, 1}, {0, 0, 1, 1}, texture->GetSize() / pixelsPerUnit}) {}
 
-Sprite::Sprite(std::shared_ptr<Texture> texture, Rect part, Vector2 pivot, float pixelsPerUnit)
-    : m_Name(texture->GetName()), m_Texture(std::move(texture)), m_Part(part), m_Pivot(pivot),
-      m_PixelsPerUnit(pixelsPerUnit), m_Material(std::make_shared<Material>(Shader::Find("Sprite"))) {
-    m_Material->SetTexture(m_Texture);
-}
-
-Rect Sprite::GetCoordinates() const {
-    const float width = float(m_Texture->GetWidth()), height = float(m_Texture->GetHeight());
-    return {m_Part.x / width, m_Part.y / height, m_Part.width / width, m_Part.height / height};
-}
+Sprite::Sprite(std::string_view name, std::shared_ptr<Material> material, const Placement& placement)
+    : m_Name(name), m_Material(std::move(material)), m_Placement(placement) {}
 
 } // namespace Engine

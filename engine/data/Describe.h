@@ -58,7 +58,7 @@ public:
     template <class R, class C, class... Arguments>
     Class& Method(const char* name, R (C::*method)(Arguments...)) {
         static_assert(sizeof...(Arguments) <= 1, "Calls by name carry one argument.");
-        auto call = [name, method](Object& object, const Value& value) {
+        auto call = [=](Object& object, const Value& value) {
             T& self = static_cast<T&>(object);
             auto run = [&](auto&&... arguments) {
                 if constexpr (std::is_same_v<R, Routine>)
@@ -269,12 +269,18 @@ public:
     }
 };
 
-// A picture, a sound, a template, settings: by path.
+// A picture, a sound, a template, settings: by path. Some kinds may also be written out in the place of the path.
 template <class T>
 class ResourceFieldType final : public PlainFieldType<std::shared_ptr<T>> {
 public:
     std::string Describe() const override { return "the path of a resource"; }
     void Read(void* to, const Authored& from, Reading& reading) const override {
+        if constexpr (requires { T::ReadInPlace(from, reading); }) {
+            if (from.element && from.text.empty()) {
+                *static_cast<std::shared_ptr<T>*>(to) = T::ReadInPlace(from, reading);
+                return;
+            }
+        }
         if (from.text.empty()) return;
         if (!Resources::Exists<T>(from.text)) {
             reading.Fail(from, "there is no such resource of the kind that this field takes");

@@ -189,8 +189,8 @@ void SceneFile::ReadComponent(Reading& reading, SceneObject& object, const Autho
 }
 
 void SceneFile::TellLoaded(SceneObject& object) {
-    for (const auto& component : object.m_Components)
-        component->OnLoaded();
+    for (size_t i = 0; i < object.m_Components.size(); ++i) // one may add what it needs beside it
+        object.m_Components[i]->OnLoaded();
     for (const auto& child : object.m_Children)
         TellLoaded(*child);
 }

@@ -79,7 +79,7 @@ void Camera::Render() {
     World::TellCameraRendered(GetObject());
 }
 
-void Camera::Filter(const Material& material) {
+void Camera::Filter(Material& material) {
     if (!m_TargetTexture) {
         Picture::Filter(material);
         return;
@@ -211,18 +211,24 @@ Ray Camera::ScreenToRay(Vector2 pixel) const {
     return {start, (ScreenToWorld(Vector3(pixel, m_Farthest)) - start).Normalized()};
 }
 
+// A mask that has the last layer, and so those that nobody has named yet, is told by what it leaves out.
 std::vector<std::string> Camera::GetLayers() const {
     std::vector<std::string> names;
     if (!m_CullingMask) names.push_back("Nothing");
-    for (int layer = 0; layer < 32 && m_CullingMask != Layers::Everything; ++layer)
-        if (m_CullingMask >> layer & 1u) names.push_back(Layers::NameOf(layer));
+    const bool leavesOut = m_CullingMask >> 31;
+    for (int layer = 0; layer < 32 && m_CullingMask; ++layer)
+        if (bool(m_CullingMask >> layer & 1u) != leavesOut) names.push_back((leavesOut ? "!" : "") + Layers::NameOf(layer));
     return names;
 }
 
 void Camera::SetLayers(std::vector<std::string> names) {
-    m_CullingMask = names.empty() ? Layers::Everything : 0;
-    for (const std::string& name : names)
-        if (name != "Nothing") m_CullingMask |= Layers::Mask(name);
+    m_CullingMask = names.empty() || names[0].starts_with('!') ? Layers::Everything : 0;
+    for (const std::string& name : names) {
+        if (name.starts_with('!'))
+            m_CullingMask &= ~Layers::Mask(std::string_view(name).substr(1));
+        else if (name != "Nothing")
+            m_CullingMask |= Layers::Mask(name);
+    }
 }
 
 } // namespace Engine

@@ -32,7 +32,7 @@ public:
     // Draws at once, also while it is switched off.
     void Render();
     // Draws its picture anew through the material, which gets it as its main texture. For after it has drawn.
-    void Filter(const Material& material);
+    void Filter(Material& material);
 
     bool IsOrthographic() const { return m_IsOrthographic; }
     void SetOrthographic(bool isOrthographic) { m_IsOrthographic = isOrthographic; }
@@ -89,7 +89,7 @@ private:
     void GetViewProjection(const View& view, float (&columns)[16]) const;
     void Clear(RenderTexture& target, Rect pixels) const;
     void DrawRenderers(const View& view) const;
-    std::vector<std::string> GetLayers() const;
+    std::vector<std::string> GetLayers() const; // "GUI", or "!GUI" for all but that one
     void SetLayers(std::vector<std::string> names);
 
     bool m_IsOrthographic = true;

@@ -31,6 +31,9 @@ public:
     // What a text is drawn with that has no material of its own. Its main texture holds the letters.
     const std::shared_ptr<Material>& GetMaterial();
 
+protected:
+    void OnLoaded() override { std::erase(m_Faces, nullptr); } // those that are missing were told of
+
 private:
     std::vector<std::shared_ptr<FontFace>> m_Faces;
     float m_LineHeight = 0.0f; // 0: as the first face says

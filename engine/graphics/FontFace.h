@@ -3,6 +3,7 @@
 // Shared by the fonts that use it; the file is opened when the first character is asked for.
 
 #include "engine/base/Math.h"
+#include "engine/data/FieldType.h"
 #include "engine/resources/Resources.h"
 
 #include <cstdint>
@@ -15,6 +16,9 @@ struct hb_font_t;
 namespace Engine {
 
 enum class FontStyle { Normal = 0, Bold = 1, Italic = 2, BoldItalic = 3 };
+inline EnumMembers MembersOf(FontStyle) {
+    return {{"Normal", 0}, {"Bold", 1}, {"Italic", 2}, {"BoldItalic", 3}};
+}
 
 class FontFace final : public Resource {
 public:

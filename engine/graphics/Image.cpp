@@ -20,18 +20,23 @@ bool IsSizeAllowed(int64_t width, int64_t height, std::string& error) {
     return false;
 }
 
-std::optional<Image> DecodePng(std::span<const uint8_t> file, std::string& error) {
-    png_image png = {};
+// Must be read to its end or freed, if it begins well.
+bool BeginPng(std::span<const uint8_t> file, png_image& png, std::string& error) {
+    png = {};
     png.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&png, file.data(), file.size())) {
         error = png.message;
-        return {};
+        return false;
     }
+    if (IsSizeAllowed(png.width, png.height, error)) return true;
+    png_image_free(&png);
+    return false;
+}
+
+std::optional<Image> DecodePng(std::span<const uint8_t> file, std::string& error) {
+    png_image png;
+    if (!BeginPng(file, png, error)) return {};
     png.format = PNG_FORMAT_RGBA;
-    if (!IsSizeAllowed(png.width, png.height, error)) {
-        png_image_free(&png);
-        return {};
-    }
     Image image(png.width, png.height);
     int upwards = -static_cast<int>(png.width) * 4;
     if (!png_image_finish_read(&png, nullptr, image.GetPixels(), upwards, nullptr)) {
@@ -46,8 +51,9 @@ struct JpegErrors : jpeg_error_mgr {
     char text[JMSG_LENGTH_MAX] = {};
 };
 
-// The library leaves by a jump, so nothing with a destructor may live in here.
-bool ReadJpeg(std::span<const uint8_t> file, Image& image, JpegErrors& errors, std::string& sizeError) {
+// Without an image only the size is read. The library leaves by a jump, so nothing with a destructor may live in here.
+bool ReadJpeg(std::span<const uint8_t> file, int& width, int& height, Image* image, JpegErrors& errors,
+              std::string& sizeError) {
     jpeg_decompress_struct jpeg = {};
     jpeg.err = jpeg_std_error(&errors);
     errors.error_exit = [](j_common_ptr common) {
@@ -64,15 +70,18 @@ bool ReadJpeg(std::span<const uint8_t> file, Image& image, JpegErrors& errors, s
     jpeg_mem_src(&jpeg, file.data(), file.size());
     jpeg_read_header(&jpeg, TRUE);
     jpeg.out_color_space = JCS_EXT_RGBA;
-    if (!IsSizeAllowed(jpeg.image_width, jpeg.image_height, sizeError)) {
+    width = static_cast<int>(jpeg.image_width);
+    height = static_cast<int>(jpeg.image_height);
+    bool isAllowed = IsSizeAllowed(width, height, sizeError);
+    if (!isAllowed || !image) {
         jpeg_destroy_decompress(&jpeg);
-        return false;
+        return isAllowed;
     }
     jpeg_start_decompress(&jpeg);
-    image = Image(jpeg.output_width, jpeg.output_height);
+    *image = Image(width, height);
     while (jpeg.output_scanline < jpeg.output_height) {
         size_t row = jpeg.output_height - 1 - jpeg.output_scanline;
-        JSAMPROW line = image.GetPixels() + row * jpeg.output_width * 4;
+        JSAMPROW line = image->GetPixels() + row * jpeg.output_width * 4;
         jpeg_read_scanlines(&jpeg, &line, 1);
     }
     jpeg_finish_decompress(&jpeg);
@@ -83,10 +92,21 @@ bool ReadJpeg(std::span<const uint8_t> file, Image& image, JpegErrors& errors, s
 std::optional<Image> DecodeJpeg(std::span<const uint8_t> file, std::string& error) {
     Image image;
     JpegErrors errors;
-    if (ReadJpeg(file, image, errors, error)) return image;
+    int width = 0, height = 0;
+    if (ReadJpeg(file, width, height, &image, errors, error)) return image;
     if (error.empty()) error = errors.text;
     return {};
 }
+
+enum class FileType { Png, Jpeg, Other };
+FileType FindType(std::span<const uint8_t> file) {
+    constexpr uint8_t png[] = {0x89, 'P', 'N', 'G'}, jpeg[] = {0xff, 0xd8, 0xff};
+    auto beginsWith = [&](std::span<const uint8_t> mark) {
+        return file.size() > mark.size() && std::equal(mark.begin(), mark.end(), file.begin());
+    };
+    return beginsWith(png) ? FileType::Png : beginsWith(jpeg) ? FileType::Jpeg : FileType::Other;
+}
+constexpr const char* OtherType = "neither PNG nor JPEG";
 
 uint8_t ToByte(float value) {
     return static_cast<uint8_t>(Clamp01(value) * 255.0f + 0.5f);
@@ -99,14 +119,36 @@ Image::Image(int width, int height)
 
 std::optional<Image> Image::Decode(std::span<const uint8_t> file, std::string& error) {
     error.clear();
-    constexpr uint8_t png[] = {0x89, 'P', 'N', 'G'}, jpeg[] = {0xff, 0xd8, 0xff};
-    auto beginsWith = [&](std::span<const uint8_t> mark) {
-        return file.size() > mark.size() && std::equal(mark.begin(), mark.end(), file.begin());
-    };
-    if (beginsWith(png)) return DecodePng(file, error);
-    if (beginsWith(jpeg)) return DecodeJpeg(file, error);
-    error = "neither PNG nor JPEG";
+    switch (FindType(file)) {
+    case FileType::Png: return DecodePng(file, error);
+    case FileType::Jpeg: return DecodeJpeg(file, error);
+    case FileType::Other: break;
+    }
+    error = OtherType;
     return {};
+}
+
+bool Image::ReadSize(std::span<const uint8_t> file, int& width, int& height, std::string& error) {
+    error.clear();
+    switch (FindType(file)) {
+    case FileType::Png: {
+        png_image png;
+        if (!BeginPng(file, png, error)) return false;
+        width = static_cast<int>(png.width);
+        height = static_cast<int>(png.height);
+        png_image_free(&png);
+        return true;
+    }
+    case FileType::Jpeg: {
+        JpegErrors errors;
+        if (ReadJpeg(file, width, height, nullptr, errors, error)) return true;
+        if (error.empty()) error = errors.text;
+        return false;
+    }
+    case FileType::Other: break;
+    }
+    error = OtherType;
+    return false;
 }
 
 std::vector<uint8_t> Image::EncodePng() const {

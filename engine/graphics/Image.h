@@ -20,6 +20,8 @@ public:
 
     // PNG or JPEG. None for anything else, with the reason in error; the caller knows the name of the file.
     static std::optional<Image> Decode(std::span<const uint8_t> file, std::string& error);
+    // Only looks at the beginning of the file. False if it can't be a picture.
+    static bool ReadSize(std::span<const uint8_t> file, int& width, int& height, std::string& error);
     // With alpha. Colours that were multiplied by their alpha are divided again.
     std::vector<uint8_t> EncodePng() const;
 
@@ -44,5 +46,9 @@ private:
     bool m_IsPremultiplied = false;
     std::vector<uint8_t> m_Pixels;
 };
+
+inline std::span<const uint8_t> AsBytes(const std::string& file) {
+    return {reinterpret_cast<const uint8_t*>(file.data()), file.size()};
+}
 
 } // namespace Engine

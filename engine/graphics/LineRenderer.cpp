@@ -1,6 +1,7 @@
 #include "engine/graphics/LineRenderer.h"
 
 #include "engine/data/Describe.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Painter.h"
 #include "engine/scene/Transform.h"
@@ -44,9 +45,7 @@ Vector3 LineRenderer::GetSide(size_t index) const {
     Vector2 along = (before + after).Normalized();
     if (along == Vector2()) along = after; // it turns back on itself
     // The edge of a corner stands out, but never far.
-    float reach = 1.0f / std::max(Dot(along, after), 0.5f);
-    float width = Lerp(m_StartWidth, m_EndWidth, float(index) / (m_Points.size() - 1));
-    return Vector3(Vector2(-along.y, along.x) * (width * 0.5f * reach));
+    return Vector3(Vector2(-along.y, along.x) / std::max(Dot(along, after), 0.5f));
 }
 
 Bounds LineRenderer::GetBounds() const {
@@ -62,19 +61,26 @@ Bounds LineRenderer::GetBounds() const {
 
 void LineRenderer::Draw(Painter& painter, const Camera& camera) {
     if (m_Points.size() < 2) return;
+    // Across the line lie a clear edge, the two sides, and another clear edge, one pixel apart: the edges look smooth.
+    constexpr uint32_t across = 4;
     uint32_t steps = m_Points.size() - 1;
-    for (uint32_t step = m_Triangles.size() / 6; step < steps; ++step)
-        for (uint32_t corner : {0, 1, 3, 0, 3, 2})
-            m_Triangles.push_back(step * 2 + corner);
-    Painter::Vertex* vertex =
-        painter.Add(*GetSharedMaterial(), m_Points.size() * 2, std::span(m_Triangles).first(steps * 6));
+    for (uint32_t step = m_Triangles.size() / (6 * (across - 1)); step < steps; ++step)
+        for (uint32_t strip = 0; strip + 1 < across; ++strip)
+            for (uint32_t corner : {0u, 1u, across + 1, 0u, across + 1, across})
+                m_Triangles.push_back(step * across + strip + corner);
+    Painter::Vertex* vertex = painter.Add(*GetSharedMaterial(), m_Points.size() * across,
+                                          std::span(m_Triangles).first(steps * 6 * (across - 1)));
     Color tint = GetSharedMaterial()->GetTint();
+    float soft = 0.5f / camera.GetPixelsPerUnit();
     for (size_t i = 0; i < m_Points.size(); ++i) {
         float ratio = float(i) / steps;
+        float half = Lerp(m_StartWidth, m_EndWidth, ratio) * 0.5f;
         Vector3 point = GetWorldPoint(i), side = GetSide(i);
-        Color color = Lerp(m_StartColor, m_EndColor, ratio) * tint;
-        *vertex++ = {point + side, {ratio, 1.0f}, color};
-        *vertex++ = {point - side, {ratio, 0.0f}, color};
+        Color color = Lerp(m_StartColor, m_EndColor, ratio) * tint, clear = color.WithAlpha(0.0f);
+        *vertex++ = {point + side * (half + soft), {ratio, 1.0f}, clear};
+        *vertex++ = {point + side * std::max(half - soft, 0.0f), {ratio, 1.0f}, color};
+        *vertex++ = {point - side * std::max(half - soft, 0.0f), {ratio, 0.0f}, color};
+        *vertex++ = {point - side * (half + soft), {ratio, 0.0f}, clear};
     }
 }
 

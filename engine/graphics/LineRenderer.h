@@ -31,7 +31,7 @@ public:
 
 private:
     Vector3 GetWorldPoint(size_t index) const;
-    // From the middle of the line to its left edge.
+    // What points to the left of the line, longer at corners so that the edges stay as far apart.
     Vector3 GetSide(size_t index) const;
 
     std::vector<Vector3> m_Points;

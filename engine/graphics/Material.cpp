@@ -29,6 +29,10 @@ const ResourceKind Material::Kind = {
         return file.ends_with(".material") ? MaterialFile::Read(file) : ShowPicture(file);
     }};
 
+std::shared_ptr<Material> Material::ReadInPlace(const Authored& element, Reading& reading) {
+    return MaterialFile::Read(element, reading);
+}
+
 Material::Material(std::shared_ptr<const Shader> shader) : m_Shader(std::move(shader)) {}
 
 void Material::SetShader(std::shared_ptr<const Shader> shader) {
@@ -169,9 +173,14 @@ void Material::Arrange() const {
             break;
         }
         case Shader::Type::Number: m_Numbers[property.offset] = value ? value->numbers[0] : property.standard[0]; break;
-        case Shader::Type::Matrix:
-            if (value) std::copy_n(value->numbers, 16, &m_Numbers[property.offset]);
+        case Shader::Type::Matrix: {
+            float* matrix = &m_Numbers[property.offset];
+            if (value)
+                std::copy_n(value->numbers, 16, matrix);
+            else
+                matrix[0] = matrix[5] = matrix[10] = matrix[15] = 1.0f;
             break;
+        }
         default: std::copy_n(value ? value->numbers : property.standard, 4, &m_Numbers[property.offset]); break;
         }
     }

@@ -12,13 +12,17 @@
 
 namespace Engine {
 
+class Reading;
 class Shader;
 class Texture;
+struct Authored;
 
 class Material : public Resource {
 public:
     // A .material file, or a picture, which gives a material of the shader "Sprite" that shows it.
     static const ResourceKind Kind;
+    // A material may also stand in the scene that uses it, as an element in place of a path.
+    static std::shared_ptr<Material> ReadInPlace(const Authored& element, Reading& reading);
 
     static constexpr std::string_view MainColor = "_Color", MainTexture = "_MainTex";
 

@@ -63,31 +63,34 @@ std::shared_ptr<Material> MaterialFile::Read(const std::string& file) {
     pugi::xml_document document;
     pugi::xml_parse_result result = document.load_string(source.value_or("").c_str());
     std::shared_ptr<Material> material;
-    if (!result) {
+    if (result)
+        material = Read(AuthoredFrom(document.document_element()), reading);
+    else
         reading.Fail({{}, nullptr, result.offset}, std::string("broken XML: ") + result.description());
-    } else {
-        pugi::xml_node root = document.document_element();
-        auto shader = Shader::Find(root.attribute("shader").value());
-        if (shader)
-            material = std::make_shared<Material>(shader);
-        else
-            reading.Fail(AuthoredFrom(root), "expected the attribute 'shader' with the path of a file below Shaders/");
-        for (pugi::xml_attribute attribute : root.attributes()) {
-            std::string name = attribute.name();
-            if (!material || name == "shader") continue;
-            Authored value = {attribute.value(), nullptr, root.offset_debug()};
-            if (name == "keywords")
-                for (std::string_view keyword : Text::Split(value.text, ' '))
-                    material->SetKeyword(keyword, true);
-            else
-                ReadProperty(*material, name, value, reading);
-        }
-        for (pugi::xml_node child : root.children())
-            if (material && child.type() == pugi::node_element)
-                ReadProperty(*material, child.name(), AuthoredFrom(child), reading);
-    }
     for (const std::string& error : reading.GetErrors())
         Log::Error("{0}", error);
+    return material;
+}
+
+std::shared_ptr<Material> MaterialFile::Read(const Authored& element, Reading& reading) {
+    pugi::xml_node node = NodeOf(element);
+    auto shader = Shader::Find(node.attribute("shader").value());
+    if (!shader) {
+        reading.Fail(element, "expected the attribute 'shader' with the path of a file below Shaders/");
+        return nullptr;
+    }
+    auto material = std::make_shared<Material>(shader);
+    for (pugi::xml_attribute attribute : node.attributes()) {
+        std::string name = attribute.name();
+        Authored value = {attribute.value(), nullptr, element.offset};
+        if (name == "keywords")
+            for (std::string_view keyword : Text::Split(value.text, ' '))
+                material->SetKeyword(keyword, true);
+        else if (name != "shader")
+            ReadProperty(*material, name, value, reading);
+    }
+    for (pugi::xml_node child : node.children())
+        if (child.type() == pugi::node_element) ReadProperty(*material, child.name(), AuthoredFrom(child), reading);
     return material;
 }
 

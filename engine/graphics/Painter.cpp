@@ -25,6 +25,7 @@ Painter& Painter::Get() {
 void Painter::Begin(const float (&viewProjection)[16], bool isFlat) {
     std::copy_n(viewProjection, 16, m_ViewProjection);
     m_IsFlat = isFlat;
+    m_ReplacesColors = false;
     m_Vertices.clear();
     m_Indices.clear();
     m_Pieces.clear();
@@ -77,6 +78,7 @@ void Painter::Finish() {
     uint32_t first = 0;
     for (const Batch& batch : m_Batches) {
         if (batch.material->Use(m_ViewProjection)) {
+            if (m_ReplacesColors) Device::UseBlend(BlendFactor::One, BlendFactor::Zero);
             glDrawElements(GL_TRIANGLES, batch.indexCount, GL_UNSIGNED_INT,
                            reinterpret_cast<const void*>(first * sizeof(uint32_t)));
             ++Device::Count().drawCalls;
@@ -92,22 +94,14 @@ void Painter::FormBatches() {
     for (int i = 0; i < int(m_Pieces.size()); ++i) {
         Piece& piece = m_Pieces[i];
         piece.next = -1;
-        Measure(piece);
-        Batch* home = nullptr;
-        int earliest = m_IsFlat ? std::max(0, int(m_Batches.size()) - LongestLookBack) : int(m_Batches.size()) - 1;
-        for (int back = int(m_Batches.size()) - 1; back >= std::max(0, earliest); --back) {
-            if (m_Batches[back].material->DrawsLike(*piece.material)) {
-                home = &m_Batches[back];
-                break;
-            }
-            if (IsCoveredBy(m_Batches[back], piece)) break;
-        }
-        if (home) {
-            m_Pieces[home->last].next = i;
-            home->last = i;
-            home->indexCount += piece.indexCount;
+        piece.area = Measure(piece);
+        if (Batch* batch = FindBatchFor(piece)) {
+            m_Pieces[batch->last].next = i;
+            batch->last = i;
+            batch->indexCount += piece.indexCount;
+            batch->area.Include(piece.area);
         } else {
-            m_Batches.push_back({piece.material, i, i, piece.indexCount});
+            m_Batches.push_back({piece.material, i, i, piece.indexCount, piece.area});
         }
     }
     for (const Batch& batch : m_Batches)
@@ -117,25 +111,41 @@ void Painter::FormBatches() {
         }
 }
 
-void Painter::Measure(Piece& piece) const {
-    piece.left = piece.bottom = std::numeric_limits<float>::max();
-    piece.right = piece.top = std::numeric_limits<float>::lowest();
-    for (uint32_t i = 0; i < piece.vertexCount; ++i) {
-        Vector3 position = m_Vertices[piece.firstVertex + i].position;
-        piece.left = std::min(piece.left, position.x);
-        piece.right = std::max(piece.right, position.x);
-        piece.bottom = std::min(piece.bottom, position.y);
-        piece.top = std::max(piece.top, position.y);
+// The latest one of its kind, if nothing that was added since lies under the piece.
+Painter::Batch* Painter::FindBatchFor(const Piece& piece) {
+    int latest = int(m_Batches.size()) - 1, earliest = m_IsFlat ? latest - LongestLookBack : latest;
+    for (int i = latest; i >= std::max(earliest, 0); --i) {
+        if (m_Batches[i].material->DrawsLike(*piece.material)) return &m_Batches[i];
+        if (IsCoveredBy(m_Batches[i], piece)) break;
     }
+    return nullptr;
 }
 
-bool Painter::Piece::Touches(const Piece& other) const {
+Painter::Area Painter::Measure(const Piece& piece) const {
+    constexpr float most = std::numeric_limits<float>::max();
+    Area area = {most, most, -most, -most};
+    for (uint32_t i = 0; i < piece.vertexCount; ++i) {
+        Vector3 position = m_Vertices[piece.firstVertex + i].position;
+        area.Include({position.x, position.y, position.x, position.y});
+    }
+    return area;
+}
+
+void Painter::Area::Include(const Area& other) {
+    left = std::min(left, other.left);
+    bottom = std::min(bottom, other.bottom);
+    right = std::max(right, other.right);
+    top = std::max(top, other.top);
+}
+
+bool Painter::Area::Touches(const Area& other) const {
     return left < other.right && right > other.left && bottom < other.top && top > other.bottom;
 }
 
 bool Painter::IsCoveredBy(const Batch& batch, const Piece& piece) const {
+    if (!batch.area.Touches(piece.area)) return false;
     for (int i = batch.first; i >= 0; i = m_Pieces[i].next)
-        if (m_Pieces[i].Touches(piece)) return true;
+        if (m_Pieces[i].area.Touches(piece.area)) return true;
     return false;
 }
 

@@ -27,6 +27,8 @@ public:
     void Begin(const float (&viewProjection)[16], bool isFlat);
     // One unit is one pixel of a target of this size, from its lower left corner.
     void BeginPixels(Vector2 size);
+    // In this pass what is drawn takes the place of what was there, clear parts too.
+    void ReplaceColors() { m_ReplacesColors = true; }
     void Finish();
 
     // The vertices to fill in, before anything else is added. The material must live until the pass is finished.
@@ -36,26 +38,33 @@ public:
     void AddMesh(const Material& material, const Matrix& matrix, const Mesh& mesh);
 
 private:
+    struct Area {
+        float left, bottom, right, top;
+        bool Touches(const Area& other) const;
+        void Include(const Area& other);
+    };
     struct Piece {
         const Material* material;
         uint32_t firstVertex, vertexCount, firstIndex, indexCount;
-        float left, bottom, right, top;
+        Area area;
         int next; // of the same batch, or -1
-        bool Touches(const Piece& other) const;
     };
     struct Batch {
         const Material* material;
         int first, last;
         uint32_t indexCount;
+        Area area;
     };
 
-    void Measure(Piece& piece) const;
+    Area Measure(const Piece& piece) const;
     void FormBatches();
+    Batch* FindBatchFor(const Piece& piece);
     bool IsCoveredBy(const Batch& batch, const Piece& piece) const;
     void Upload();
 
     float m_ViewProjection[16] = {};
     bool m_IsFlat = false;
+    bool m_ReplacesColors = false;
     std::vector<Vertex> m_Vertices;
     std::vector<uint32_t> m_Indices, m_Ordered, m_QuadIndices;
     std::vector<Piece> m_Pieces;

@@ -13,6 +13,7 @@ namespace {
 
 struct Pictures {
     std::shared_ptr<RenderTexture> shown, spare;
+    bool isCovered = false; // the cameras' own picture is the spare one
 };
 Static<Pictures> s_Pictures;
 
@@ -47,12 +48,27 @@ const std::shared_ptr<RenderTexture>& Picture::Get() {
     return shown;
 }
 
-void Picture::Filter(const Material& material) {
+void Picture::Filter(Material& material) {
     const std::shared_ptr<RenderTexture>& shown = Get();
     std::shared_ptr<RenderTexture>& spare = s_Pictures->spare;
     if (!spare || !FitsScreen(*spare)) spare = CreateForScreen();
     spare->DrawFiltered(shown, material);
     std::swap(s_Pictures->shown, spare);
+}
+
+RenderTexture& Picture::Cover() {
+    Pictures& pictures = *s_Pictures;
+    if (pictures.isCovered) return *Get(); // by another layer, which stays below
+    Get();
+    if (!pictures.spare || !FitsScreen(*pictures.spare)) pictures.spare = CreateForScreen();
+    if (Device::IsReady()) Copy(*pictures.shown, pictures.spare->GetFramebuffer());
+    std::swap(pictures.shown, pictures.spare);
+    pictures.isCovered = true;
+    return *pictures.shown;
+}
+
+void Picture::Uncover() {
+    if (std::exchange(s_Pictures->isCovered, false)) std::swap(s_Pictures->shown, s_Pictures->spare);
 }
 
 void Picture::CopyToWindow() {

@@ -11,7 +11,11 @@ public:
     // As large as the screen. What was drawn before the size changed is stretched.
     static const std::shared_ptr<RenderTexture>& Get();
     // Draws it anew through a material, which gets it as its main texture.
-    static void Filter(const Material& material);
+    static void Filter(Material& material);
+
+    // For what lies over the game: it draws into this copy, which is shown until the cameras' own picture is back.
+    static RenderTexture& Cover();
+    static void Uncover();
 
     // For the window.
     static void CopyToWindow();

@@ -6,6 +6,7 @@
 #include "engine/graphics/LineRenderer.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/ParticleSystem.h"
+#include "engine/graphics/SpriteBenchmark.h"
 #include "engine/graphics/TextMesh.h"
 
 namespace Engine {
@@ -18,6 +19,7 @@ void RegisterGraphics(ClassRegistry& registry) {
     registry.Add<ParticleSystem>("ParticleSystem");
     registry.Add<Camera>("Camera");
     registry.Add<Font>("Font");
+    registry.Add<SpriteBenchmark>("SpriteBenchmark");
 }
 
 } // namespace Engine

@@ -33,14 +33,18 @@ void RenderTexture::DrawQuads(const Material& material, std::span<const Painter:
     painter.Finish();
 }
 
-void RenderTexture::DrawFiltered(const std::shared_ptr<Texture>& source, const Material& material) {
-    Material filter = material;
-    filter.SetTexture(source);
+void RenderTexture::DrawFiltered(const std::shared_ptr<Texture>& source, Material& material) {
+    material.SetTexture(source);
+    if (!BeginDrawing()) return;
     float right = GetWidth(), top = GetHeight();
+    Color tint = material.GetTint();
     const Painter::Vertex corners[] = {
-        {{0, 0}, {0, 0}, {}}, {{0, top}, {0, 1}, {}}, {{right, top}, {1, 1}, {}}, {{right, 0}, {1, 0}, {}}};
-    Clear(Color::Clear);
-    DrawQuads(filter, corners);
+        {{0, 0}, {0, 0}, tint}, {{0, top}, {0, 1}, tint}, {{right, top}, {1, 1}, tint}, {{right, 0}, {1, 0}, tint}};
+    Painter& painter = Painter::Get();
+    painter.BeginPixels(GetSize());
+    painter.ReplaceColors();
+    std::copy(std::begin(corners), std::end(corners), painter.AddQuads(material, 1));
+    painter.Finish();
 }
 
 bool RenderTexture::BeginDrawing() {

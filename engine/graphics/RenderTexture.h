@@ -17,7 +17,7 @@ public:
     // At once, over what is there: four corners for each quad, in pixels from the lower left.
     void DrawQuads(const Material& material, std::span<const Painter::Vertex> corners);
     // Takes the place of everything: the whole source, drawn through the material as its main texture.
-    void DrawFiltered(const std::shared_ptr<Texture>& source, const Material& material);
+    void DrawFiltered(const std::shared_ptr<Texture>& source, Material& material);
     // What is drawn next goes in here. False without a device.
     bool BeginDrawing();
     unsigned GetFramebuffer() const;

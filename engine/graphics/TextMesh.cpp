@@ -22,10 +22,6 @@ EnumMembers MembersOf(TextAlignment) {
     return {{"Left", 0}, {"Center", 1}, {"Right", 2}};
 }
 
-static EnumMembers MembersOf(FontStyle) {
-    return {{"Normal", 0}, {"Bold", 1}, {"Italic", 2}, {"BoldItalic", 3}};
-}
-
 void TextMesh::Describe(Class<TextMesh>& type) {
     type.Base<Renderer>()
         .Property("text", &TextMesh::GetText, &TextMesh::SetText)
@@ -98,7 +94,7 @@ void TextMesh::Arrange() const {
     m_Lines.clear();
     m_LineStarts.clear();
     m_LocalBounds = {};
-    const_cast<TextMesh*>(this)->m_Pixels = 0;
+    m_Pixels = 0;
     if (!m_Font || m_Text.empty()) return;
 
     float size = GetLetterHeight(), width = 0.0f;

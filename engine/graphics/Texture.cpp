@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/graphics/Device.h"
+#include "engine/graphics/ImageLoading.h"
 
 #include <GLES3/gl3.h>
 
@@ -38,26 +39,23 @@ const uint8_t* Pack(const Image& image, TextureFormat format, std::vector<uint8_
     return packed.data();
 }
 
-std::span<const uint8_t> AsBytes(const std::string& text) {
-    return {reinterpret_cast<const uint8_t*>(text.data()), text.size()};
-}
-
 Static<std::shared_ptr<Texture>> s_White;
 
 } // namespace
 
 const ResourceKind Texture::Kind = {
     "texture", {".png", ".jpg"}, [](const std::string& file) -> std::shared_ptr<Resource> {
-        std::string error = "it can't be read";
-        auto bytes = Resources::ReadFile(file);
-        auto image = bytes ? Image::Decode(AsBytes(*bytes), error) : std::nullopt;
-        if (image) return std::make_shared<Texture>(std::move(*image));
+        std::string error;
+        if (auto image = ImageLoading::Start(file, error)) return std::make_shared<Texture>(std::move(image));
         Log::Error("{0}: {1}.", file, error);
         return nullptr;
     }};
 
 Texture::Texture(Image image, TextureFormat format)
     : m_Width(image.GetWidth()), m_Height(image.GetHeight()), m_Format(format), m_Waiting(std::move(image)) {}
+
+Texture::Texture(std::shared_ptr<ImageLoading> image)
+    : m_Width(image->GetWidth()), m_Height(image->GetHeight()), m_Loading(std::move(image)) {}
 
 Texture::Texture(int width, int height, TextureFormat format) : m_Width(width), m_Height(height), m_Format(format) {}
 
@@ -86,19 +84,26 @@ void Texture::SetWrap(TextureWrap wrap) {
 void Texture::SetFilter(TextureFilter filter) {
     m_Filter = filter;
     ApplySampling();
+    if (filter == TextureFilter::Mipmaps && IsUploaded()) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void Texture::SetImage(Image image) {
     m_Width = image.GetWidth();
     m_Height = image.GetHeight();
+    m_Loading = nullptr;
     m_Waiting = std::move(image);
+}
+
+Image& Texture::GetWaiting() const {
+    if (m_Loading) m_Waiting = std::exchange(m_Loading, nullptr)->Take();
+    return m_Waiting;
 }
 
 void Texture::SetPart(int x, int y, const Image& part) {
     if (!GetHandle()) {
         for (int row = 0; row < part.GetHeight(); ++row)
             for (int column = 0; column < part.GetWidth(); ++column)
-                m_Waiting.SetPixel(x + column, y + row, part.GetPixel(column, row));
+                GetWaiting().SetPixel(x + column, y + row, part.GetPixel(column, row));
         return;
     }
     Image premultiplied = part;
@@ -112,7 +117,7 @@ void Texture::SetPart(int x, int y, const Image& part) {
 }
 
 Image Texture::ReadImage() const {
-    Image image = m_Waiting;
+    Image image = GetWaiting();
     int alphaByte = 3;
     if (image.IsEmpty()) {
         image = Image(m_Width, m_Height);
@@ -146,7 +151,7 @@ std::shared_ptr<Texture> Texture::Copy() const {
 
 unsigned Texture::GetHandle() const {
     if (!Device::IsReady()) return 0;
-    if (!m_Waiting.IsEmpty() || !IsUploaded()) Upload();
+    if (!GetWaiting().IsEmpty() || !IsUploaded()) Upload();
     return IsUploaded() ? m_Handle : 0;
 }
 
@@ -167,18 +172,18 @@ void Texture::Define(const uint8_t* bytes) const {
     if (!IsUploaded()) glGenTextures(1, &m_Handle);
     m_Context = Device::GetContext();
     Device::EditTexture(m_Handle);
+    ApplySampling(); // first: a driver may else make room for smaller copies that nobody asked for
     glTexImage2D(GL_TEXTURE_2D, 0, layout.internal, m_Width, m_Height, 0, layout.external, GL_UNSIGNED_BYTE, bytes);
     if (m_Format == TextureFormat::Alpha)
         for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
             glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
-    ApplySampling();
+    if (m_Filter == TextureFilter::Mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void Texture::ApplySampling() const {
     if (!IsUploaded()) return;
     Device::EditTexture(m_Handle);
     bool isNearest = m_Filter == TextureFilter::Nearest;
-    if (m_Filter == TextureFilter::Mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
     GLint shrunk = m_Filter == TextureFilter::Mipmaps ? GL_LINEAR_MIPMAP_LINEAR : isNearest ? GL_NEAREST : GL_LINEAR;
     GLint wrap = m_Wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, shrunk);

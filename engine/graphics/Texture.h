@@ -26,11 +26,14 @@ inline EnumMembers MembersOf(TextureFilter) {
             {"Mipmaps", int(TextureFilter::Mipmaps)}};
 }
 
+class ImageLoading;
+
 class Texture : public Resource {
 public:
     static const ResourceKind Kind;
 
     explicit Texture(Image image, TextureFormat format = TextureFormat::Color);
+    explicit Texture(std::shared_ptr<ImageLoading> image);
     ~Texture() override;
 
     // The white pixel that stands in for a texture that a material misses.
@@ -69,6 +72,8 @@ protected:
     void Define(const uint8_t* bytes) const;
 
 private:
+    // What the device doesn't have yet; empty if it has all.
+    Image& GetWaiting() const;
     bool IsUploaded() const;
     void ApplySampling() const;
 
@@ -79,6 +84,7 @@ private:
     TextureFilter m_Filter = TextureFilter::Linear;
 
     mutable Image m_Waiting; // until it is first drawn with
+    mutable std::shared_ptr<ImageLoading> m_Loading;
     mutable unsigned m_Handle = 0;
     mutable uint32_t m_Context = 0;
 };

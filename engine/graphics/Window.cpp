@@ -52,10 +52,6 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-Event<const SDL_Event&>& Window::EventArrived() {
-    return *s_EventArrived;
-}
-
 bool Window::PumpEvents() {
     bool isOpen = true;
     SDL_Event event;
@@ -71,6 +67,10 @@ bool Window::Minimize() {
     SDL_Window* window = SDL_GL_GetCurrentWindow();
     if (window) SDL_MinimizeWindow(window);
     return window != nullptr;
+}
+
+Event<const SDL_Event&>& Window::EventArrived() {
+    return *s_EventArrived;
 }
 
 void Window::Present() {

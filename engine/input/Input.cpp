@@ -2,6 +2,7 @@
 
 #include "engine/base/Time.h"
 #include "engine/graphics/Window.h"
+#include "engine/input/InputFeed.h"
 #include "engine/input/InputState.h"
 #include "engine/input/WindowInput.h"
 
@@ -40,13 +41,26 @@ Vector3 Input::GetAcceleration() {
     return {tilt, -std::sqrt(1.0f - tilt * tilt), 0.0f};
 }
 
+void Input::SetCovered(bool isCovered) {
+    if (isCovered == InputState::IsCovered()) return;
+    InputFeed::CancelAll();
+    InputState::SetCovered(isCovered);
+}
+const std::vector<Touch>& Input::GetTouchesAbove() {
+    return InputState::GetAbove().touches;
+}
+bool Input::WentDownAbove(Key key) {
+    return InputState::GetAbove().wentDown[size_t(key)];
+}
+
 void Input::BeginFrame() {
-    InputState& state = InputState::Get();
     const float seconds = Time::UnscaledDelta();
-    state.TakeFingers(seconds);
-    state.TakeKeys();
-    state.mouse = state.fedMouse;
-    state.TakeTilt(seconds);
+    for (InputState* state : {&InputState::Get(), &InputState::GetAbove()}) {
+        state->TakeFingers(seconds);
+        state->TakeKeys();
+        state->mouse = state->fedMouse;
+        state->TakeTilt(seconds);
+    }
 }
 
 } // namespace Engine

@@ -29,6 +29,11 @@ public:
     // lies on its left side. The arrow keys tilt it as well.
     static Vector3 GetAcceleration();
 
+    // While something lies over the game, it alone sees touches and keys. The game's own ones end as canceled.
+    static void SetCovered(bool isCovered);
+    static const std::vector<Touch>& GetTouchesAbove();
+    static bool WentDownAbove(Key key);
+
     void BeginFrame() override;
 };
 

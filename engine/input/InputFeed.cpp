@@ -19,7 +19,7 @@ Vector2 OppositeToMouse(const InputState& state) {
 }
 
 void Add(int64_t finger, Change change, Vector2 position = {}) {
-    InputState::Get().fingerNews.push_back({finger, change, position});
+    InputState::GetFed().fingerNews.push_back({finger, change, position});
 }
 
 void LiftSecond(InputState& state) {
@@ -39,14 +39,14 @@ void InputFeed::LiftFinger(int64_t finger) {
 }
 
 void InputFeed::MoveMouse(Vector2 position) {
-    InputState& state = InputState::Get();
+    InputState& state = InputState::GetFed();
     state.fedMouse = position;
     if (state.isMousePressed) Add(MouseFinger, Change::Move, position);
     if (state.isSecondPressed) Add(SecondMouseFinger, Change::Move, OppositeToMouse(state));
 }
 
 void InputFeed::PressMouse(Key button) {
-    InputState& state = InputState::Get();
+    InputState& state = InputState::GetFed();
     PressKey(button);
     if (button != Key::MouseLeft || std::exchange(state.isMousePressed, true)) return;
     Add(MouseFinger, Change::Press, state.fedMouse);
@@ -56,7 +56,7 @@ void InputFeed::PressMouse(Key button) {
 }
 
 void InputFeed::ReleaseMouse(Key button) {
-    InputState& state = InputState::Get();
+    InputState& state = InputState::GetFed();
     ReleaseKey(button);
     if (button != Key::MouseLeft || !std::exchange(state.isMousePressed, false)) return;
     Add(MouseFinger, Change::Lift);
@@ -64,7 +64,7 @@ void InputFeed::ReleaseMouse(Key button) {
 }
 
 void InputFeed::PressKey(Key key) {
-    InputState& state = InputState::Get();
+    InputState& state = InputState::GetFed();
     if (size_t(key) >= state.fedKeys.size() || state.fedKeys[size_t(key)]) return; // or it repeats itself
     state.fedKeys[size_t(key)] = true;
     state.keyNews.push_back({key, true});
@@ -72,7 +72,7 @@ void InputFeed::PressKey(Key key) {
 }
 
 void InputFeed::ReleaseKey(Key key) {
-    InputState& state = InputState::Get();
+    InputState& state = InputState::GetFed();
     if (size_t(key) >= state.fedKeys.size() || !state.fedKeys[size_t(key)]) return;
     state.fedKeys[size_t(key)] = false;
     state.keyNews.push_back({key, false});
@@ -80,11 +80,11 @@ void InputFeed::ReleaseKey(Key key) {
 }
 
 void InputFeed::Tilt(float tilt) {
-    InputState::Get().fedTilt = std::clamp(tilt, -1.0f, 1.0f);
+    InputState::GetFed().fedTilt = std::clamp(tilt, -1.0f, 1.0f);
 }
 
 void InputFeed::CancelAll() {
-    InputState& state = InputState::Get();
+    InputState& state = InputState::GetFed();
     state.fingerNews.clear();
     for (const InputState::Finger& finger : state.fingers)
         Add(finger.source, Change::Cancel);
@@ -96,7 +96,7 @@ void InputFeed::CancelAll() {
 }
 
 bool InputFeed::HasNews() {
-    const InputState& state = InputState::Get();
+    const InputState& state = InputState::GetFed();
     return !state.fingerNews.empty() || !state.keyNews.empty();
 }
 

@@ -8,7 +8,8 @@
 namespace Engine {
 
 namespace {
-Static<InputState> s_State;
+Static<InputState> s_State, s_Above;
+Static<bool> s_IsCovered;
 
 constexpr double QuickTap = 0.3;       // seconds between two taps that belong together
 constexpr float NearTap = 40.0f;       // and pixels
@@ -21,6 +22,19 @@ bool IsOver(const Touch& touch) {
 
 InputState& InputState::Get() {
     return *s_State;
+}
+InputState& InputState::GetAbove() {
+    return *s_Above;
+}
+InputState& InputState::GetFed() {
+    return IsCovered() ? *s_Above : *s_State;
+}
+bool InputState::IsCovered() {
+    return *s_IsCovered;
+}
+void InputState::SetCovered(bool isCovered) {
+    *s_IsCovered = isCovered;
+    if (isCovered) *s_Above = {};
 }
 
 void InputState::TakeFingers(float seconds) {

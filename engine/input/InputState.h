@@ -49,6 +49,12 @@ struct InputState {
     float fedTilt = 0.0f, tilt = 0.0f;
 
     static InputState& Get();
+    // Of what lies over the game, while something does.
+    static InputState& GetAbove();
+    // The one that the news reach.
+    static InputState& GetFed();
+    static bool IsCovered();
+    static void SetCovered(bool isCovered);
 
     void TakeFingers(float seconds);
     void TakeKeys();

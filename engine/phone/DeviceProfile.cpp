@@ -5,18 +5,21 @@
 namespace Engine {
 
 void DeviceProfile::Describe(Class<DeviceProfile>& type) {
-    type.Field("name", &DeviceProfile::m_Name)
+    type.Base<Asset>()
+        .Field("name", &DeviceProfile::m_Name)
         .Field("model", &DeviceProfile::m_Model)
         .Field("operatingSystemVersion", &DeviceProfile::m_OperatingSystemVersion)
         .Field("apiLevel", &DeviceProfile::m_ApiLevel)
         .Field("memory", &DeviceProfile::m_Memory)
         .Field("locale", &DeviceProfile::m_Locale)
         .Field("density", &DeviceProfile::m_Density)
-        .Field("unsafeMargins", &DeviceProfile::m_UnsafeMargins);
+        .Field("unsafeMargins", &DeviceProfile::m_UnsafeMargins)
+        .Field("network", &DeviceProfile::m_Network);
 }
 
 void ApplicationInfo::Describe(Class<ApplicationInfo>& type) {
-    type.Field("name", &ApplicationInfo::m_Name)
+    type.Base<Asset>()
+        .Field("name", &ApplicationInfo::m_Name)
         .Field("package", &ApplicationInfo::m_Package)
         .Field("version", &ApplicationInfo::m_Version)
         .Field("versionCode", &ApplicationInfo::m_VersionCode)

@@ -1,58 +1,98 @@
 #include "engine/phone/NativeLayer.h"
 
 #include "engine/base/Static.h"
-#include "engine/base/Threads.h"
+#include "engine/graphics/Picture.h"
+#include "engine/graphics/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/phone/NativeBrush.h"
+
+#include <algorithm>
 
 namespace Engine {
 
 namespace {
-struct Layer {
-    std::vector<NativeQuestion> questions;
-    bool isSpinnerShown = false;
-    bool isSpinnerDark = false;
-    std::function<void()> spinnerCancelled;
-};
-Static<Layer> s_Layer;
+
+Static<std::vector<std::shared_ptr<NativeSurface>>> s_Surfaces; // the last one is on top
+
+const NativeButton* FindButtonOf(const NativeSurface& surface, std::string_view words) {
+    const auto& buttons = surface.GetButtons();
+    auto found = std::find_if(buttons.begin(), buttons.end(),
+                              [&](const NativeButton& button) { return button.text.find(words) != std::string::npos; });
+    return found == buttons.end() ? nullptr : &*found;
+}
+
+void PressButton(const NativeButton& button) {
+    const auto pressed = button.pressed; // it may close the surface that owns it
+    if (pressed) pressed();
+}
+
 } // namespace
 
-void NativeLayer::Ask(NativeQuestion question) {
-    s_Layer->questions.push_back(std::move(question));
+void NativeLayer::Show(std::shared_ptr<NativeSurface> surface) {
+    s_Surfaces->push_back(std::move(surface));
+    Input::SetCovered(true);
 }
 
-const NativeQuestion* NativeLayer::GetQuestion() {
-    return s_Layer->questions.empty() ? nullptr : &s_Layer->questions.back();
+void NativeLayer::Close(const NativeSurface* surface) {
+    std::erase_if(*s_Surfaces, [=](const auto& one) { return one.get() == surface; });
+    if (s_Surfaces->empty()) Input::SetCovered(false);
 }
 
-bool NativeLayer::Press(int button) {
-    auto& questions = s_Layer->questions;
-    if (questions.empty() || button < 0 || button >= int(questions.back().buttons.size())) return false;
-    if (questions.back().answered)
-        Jobs::OnMainThread([answered = questions.back().answered, button] { answered(button); });
-    questions.pop_back();
-    return true;
+bool NativeLayer::IsShown(const NativeSurface* surface) {
+    return std::any_of(s_Surfaces->begin(), s_Surfaces->end(), [=](const auto& one) { return one.get() == surface; });
 }
 
-void NativeLayer::ShowSpinner(bool isShown, bool isDark, std::function<void()> cancelled) {
-    s_Layer->isSpinnerShown = isShown;
-    s_Layer->isSpinnerDark = isDark;
-    s_Layer->spinnerCancelled = std::move(cancelled);
-}
-bool NativeLayer::IsSpinnerShown() {
-    return s_Layer->isSpinnerShown;
-}
-bool NativeLayer::IsSpinnerDark() {
-    return s_Layer->isSpinnerDark;
+std::shared_ptr<NativeSurface> NativeLayer::GetTop() {
+    return s_Surfaces->empty() ? nullptr : s_Surfaces->back();
 }
 
-bool NativeLayer::HasFocus() {
-    return s_Layer->isSpinnerShown || !s_Layer->questions.empty();
+bool NativeLayer::HasText(std::string_view words) {
+    const auto top = GetTop();
+    return top && (top->HasText(words) || FindButtonOf(*top, words));
 }
 
-void NativeLayer::PressBack() {
-    if (const NativeQuestion* question = GetQuestion()) {
-        if (question->isCancellable) s_Layer->questions.pop_back();
-    } else if (s_Layer->isSpinnerShown && s_Layer->spinnerCancelled) {
-        Jobs::OnMainThread(s_Layer->spinnerCancelled);
+std::optional<Vector2> NativeLayer::FindButton(std::string_view words) {
+    const auto top = GetTop();
+    const NativeButton* button = top ? FindButtonOf(*top, words) : nullptr;
+    return button ? std::optional(button->place.Center()) : std::nullopt;
+}
+
+bool NativeLayer::Press(std::string_view words) {
+    const auto top = GetTop();
+    const NativeButton* button = top ? FindButtonOf(*top, words) : nullptr;
+    if (button) PressButton(*button);
+    return button;
+}
+
+void NativeLayer::BeginFrame() {
+    for (const auto& surface : std::vector(*s_Surfaces))
+        surface->Update();
+    const auto top = GetTop();
+    if (!top) return;
+    if (Input::WentDownAbove(Key::Back)) return top->PressBack();
+    for (const Touch& touch : Input::GetTouchesAbove()) {
+        if (touch.phase != TouchPhase::Ended) continue;
+        for (const NativeButton& button : top->GetButtons())
+            if (button.place.Contains(touch.position)) return PressButton(button);
+    }
+}
+
+void NativeLayer::Layout() {
+    Picture::Uncover();
+}
+
+void NativeLayer::Render() {
+    if (s_Surfaces->empty()) return;
+    RenderTexture& picture = Picture::Cover();
+    if (!picture.BeginDrawing()) return;
+    Painter& painter = Painter::Get();
+    NativeBrush brush(painter, picture.GetSize());
+    for (const auto& surface : *s_Surfaces) {
+        surface->DrawGround();
+        picture.BeginDrawing();
+        painter.BeginPixels(picture.GetSize());
+        surface->Draw(brush);
+        painter.Finish();
     }
 }
 

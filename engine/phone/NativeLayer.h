@@ -1,40 +1,33 @@
 #pragma once
-// The phone's own layer, above everything that the game draws: questions with buttons, and the busy spinner.
-// It works before any scene, font or language of the game is loaded. Static; lives for the whole run.
+// The phone's own layer, above everything that the game draws: questions, the busy spinner, films. It works before any
+// scene, font or language of the game is loaded. While something lies here, the game sees no touches and no keys.
 
-#include <functional>
-#include <string>
-#include <vector>
+#include "engine/app/FrameLoop.h"
+#include "engine/phone/NativeSurface.h"
+
+#include <memory>
+#include <optional>
+#include <string_view>
 
 namespace Engine {
 
-struct NativeQuestion {
-    std::string title;
-    std::string message;
-    std::vector<std::string> buttons; // the first one cancels
-    bool isCancellable = false;       // whether the back key closes it without an answer
-    // In a later frame, with the number of the button. Give it copies of all that it needs.
-    std::function<void(int button)> answered;
-};
-
-class NativeLayer {
+class NativeLayer final : public FrameSystem {
 public:
-    // The latest question lies on top; the ones below wait.
-    static void Ask(NativeQuestion question);
-    // None when there is no question.
-    static const NativeQuestion* GetQuestion();
-    // As the player presses a button of the question on top. False if it has no such button.
-    static bool Press(int button);
+    // The latest lies on top.
+    static void Show(std::shared_ptr<NativeSurface> surface);
+    static void Close(const NativeSurface* surface);
+    static bool IsShown(const NativeSurface* surface);
+    // None when the game has the screen for itself.
+    static std::shared_ptr<NativeSurface> GetTop();
 
-    // Over a dark ground or not. The back key calls back, and leaves the spinner to whoever shows it.
-    static void ShowSpinner(bool isShown, bool isDark = false,
-                            std::function<void()> cancelled = nullptr);
-    static bool IsSpinnerShown();
-    static bool IsSpinnerDark();
+    // For scripts and tests: whether these words are on top, and the middle of the button that bears them.
+    static bool HasText(std::string_view words);
+    static std::optional<Vector2> FindButton(std::string_view words);
+    static bool Press(std::string_view button);
 
-    // While something of its own is on screen, touches and keys are for this layer alone.
-    static bool HasFocus();
-    static void PressBack();
+    void BeginFrame() override;
+    void Layout() override;
+    void Render() override;
 };
 
 } // namespace Engine

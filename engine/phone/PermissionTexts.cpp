@@ -5,7 +5,8 @@
 namespace Engine {
 
 void PermissionTexts::Describe(Class<PermissionTexts>& type) {
-    type.Field("question", &PermissionTexts::m_Question)
+    type.Base<Asset>()
+        .Field("question", &PermissionTexts::m_Question)
         .Field("allow", &PermissionTexts::m_Allow)
         .Field("deny", &PermissionTexts::m_Deny)
         .Field("purposes", &PermissionTexts::m_Purposes);

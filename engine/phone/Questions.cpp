@@ -2,7 +2,8 @@
 
 #include "engine/base/Text.h"
 #include "engine/phone/JavaWorker.h"
-#include "engine/phone/NativeLayer.h"
+#include "engine/phone/NativeQuestion.h"
+#include "engine/phone/NativeSpinner.h"
 #include "engine/phone/PermissionTexts.h"
 #include "engine/phone/RegisterWorkers.h"
 #include "engine/phone/SystemInfo.h"
@@ -15,21 +16,21 @@ namespace {
 // The buttons answer by their place: the cancel button is 0, the others follow.
 void ShowPopup(std::string title, std::string message, std::string cancel, std::string others, std::string separator,
                std::string object, bool isCancellable) {
-    NativeQuestion question{title, message, {cancel}, isCancellable, nullptr};
+    std::vector<std::string> buttons = {cancel};
     for (size_t end; !others.empty(); others.erase(0, end == others.npos ? end : end + separator.size())) {
         end = others.find(separator);
-        if (end != 0) question.buttons.push_back(others.substr(0, end));
+        if (end != 0) buttons.push_back(others.substr(0, end));
     }
-    if (!object.empty())
-        question.answered = [object](int button) {
+    NativeQuestion::Ask(title, message, buttons, isCancellable, [object](int button) {
+        if (!object.empty())
             JavaWorker::SendMessage(object, button == 0 ? "OnNativePopupCancel" : "OnNativePopupOtherButton",
                                     Text::From(button));
-        };
-    NativeLayer::Ask(std::move(question));
+    });
 }
 
 void ShowSpinner(bool isShown, bool isDark, std::string object) {
-    NativeLayer::ShowSpinner(isShown, isDark, [object] {
+    if (!isShown) return NativeSpinner::Hide();
+    NativeSpinner::Show(isDark, [object] {
         if (!object.empty()) JavaWorker::SendMessage(object, "SpinnerCancel", "");
     });
 }
@@ -47,15 +48,12 @@ public:
         if (IsGranted(permission)) return JavaWorker::SendMessage(object, method, "GRANTED");
         const std::string locale = SystemInfo::GetLocale();
         const auto texts = Asset::LoadOrMake<PermissionTexts>("Phone/Texts/" + locale.substr(0, locale.find('_')));
-        NativeQuestion question;
-        question.message = Text::Format(texts->m_Question, SystemInfo::GetApplicationName(),
-                                        texts->m_Purposes.at(size_t(permission)));
-        question.buttons = {texts->m_Deny, texts->m_Allow};
-        question.answered = [=](int button) {
+        const std::string question =
+            Text::Format(texts->m_Question, SystemInfo::GetApplicationName(), texts->m_Purposes.at(size_t(permission)));
+        NativeQuestion::Ask("", question, {texts->m_Deny, texts->m_Allow}, false, [=](int button) {
             Preferences::SetInt(KeyOf(permission), button);
             JavaWorker::SendMessage(object, method, button == 1 ? "GRANTED" : "DENIED");
-        };
-        NativeLayer::Ask(std::move(question));
+        });
     }
 
     static std::string KeyOf(int permission) { return "Phone.Permission." + Text::From(permission); }

@@ -1,11 +1,10 @@
 #include "engine/phone/Reachability.h"
 
 #include "engine/base/Static.h"
-#include "engine/data/Describe.h"
 #include "engine/phone/DeviceProfile.h"
 #include "engine/phone/JavaWorker.h"
 #include "engine/phone/RegisterWorkers.h"
-#include "engine/scene/Scene.h"
+#include "engine/scene/SceneObject.h"
 
 namespace Engine {
 
@@ -13,10 +12,6 @@ namespace {
 Static<Ref<Reachability>> s_Instance;
 Static<std::string> s_AnswerOrAddress;
 } // namespace
-
-void Reachability::Describe(Class<Reachability>& type) {
-    type.Base<Component>();
-}
 
 void Reachability::Watch(std::string object) {
     if (!*s_Instance) *s_Instance = &SceneObject::Create("Phone: Reachability").AddComponent<Reachability>();

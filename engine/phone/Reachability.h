@@ -11,13 +11,8 @@
 
 namespace Engine {
 
-template <class T>
-class Class;
-
 class Reachability : public Component {
 public:
-    static void Describe(Class<Reachability>& type);
-
     // Reports to this object from now on, first what is known or found out next.
     static void Watch(std::string object);
 

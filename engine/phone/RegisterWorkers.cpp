@@ -7,6 +7,7 @@ void RegisterWorkers() {
     RegisterPlaces();
     RegisterQuestions();
     RegisterReachability();
+    RegisterMovies();
 }
 
 } // namespace Engine

@@ -10,5 +10,6 @@ void RegisterUtilities();
 void RegisterPlaces();
 void RegisterQuestions();
 void RegisterReachability();
+void RegisterMovies(); // in MoviePlayer
 
 } // namespace Engine

@@ -2,6 +2,8 @@
 // What the system says of the application and the device it runs on. Both are told in content: "Phone/Application",
 // and "Phone/Device" or the device that a developer tries out; what isn't told there is the machine's own truth.
 
+#include "engine/data/FieldType.h"
+
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -10,6 +12,9 @@ namespace Engine {
 
 // The engine's own view: whether there is a network at all, not whether anybody answers.
 enum class NetworkKind { None = 0, Mobile = 1, Local = 2 };
+inline EnumMembers MembersOf(NetworkKind) {
+    return {{"None", int(NetworkKind::None)}, {"Mobile", int(NetworkKind::Mobile)}, {"Local", int(NetworkKind::Local)}};
+}
 
 class SystemInfo {
 public:

@@ -1,4 +1,5 @@
-// The phone's utilities: facts about the application and the device, and files. Popups and the spinner are in Questions.
+// The phone's utilities: facts about the application and the device, and files. Popups and the spinner are in
+// Questions.
 
 #include "engine/base/Log.h"
 #include "engine/phone/JavaWorker.h"
@@ -49,25 +50,18 @@ bool HasInternalFile(std::string folder, std::string name) {
     return path && Files::Exists(*path);
 }
 
-// What was packed with the application lies in the content folders. Empty if it isn't there.
-std::string FindPacked(const std::string& path) {
-    const auto clean = Resources::CleanPath(path);
-    if (clean)
-        for (const std::string& folder : Resources::GetFolders())
-            if (std::string file = folder + "/" + *clean; Files::Exists(file)) return file;
-    return {};
-}
+// What was packed with the application lies in the content folders.
 bool IsPacked(std::string path) {
-    return !FindPacked(path).empty();
+    return !Resources::Locate(path).empty();
 }
 std::optional<std::vector<std::string>> ListPacked(std::string path) {
-    const std::string folder = FindPacked(path);
+    const std::string folder = Resources::Locate(path);
     if (folder.empty() || !Files::IsFolder(folder)) return std::nullopt;
     return Files::List(folder);
 }
 // Gives where the file is now; empty after a failure.
 std::string CopyPacked(std::string name, std::string path, std::string target) {
-    const std::string file = FindPacked(path.empty() ? name : path + "/" + name);
+    const std::string file = Resources::Locate(path.empty() ? name : path + "/" + name);
     const auto copy = Files::Join(target, name);
     if (file.empty() || !copy || !Files::MakeFolder(target) || !Files::Copy(file, *copy)) return {};
     return *copy;
@@ -125,9 +119,10 @@ void RegisterUtilities() {
         .Static("DeviceHasMicrophone", [] { return false; })
         .Static("IsAppInstalled", [](std::string scheme) { return false; })
         .Static("IsYouTubeAppOnDevice", [] { return false; })
-        .Static("GetAndroidAdvertisingID", [](std::string object, std::string method) {
-            JavaWorker::SendMessage(object, method, "00000000-0000-0000-0000-000000000000");
-        })
+        .Static("GetAndroidAdvertisingID",
+                [](std::string object, std::string method) {
+                    JavaWorker::SendMessage(object, method, "00000000-0000-0000-0000-000000000000");
+                })
         .Static("OpenSettings", [] { Log::Information("The phone's settings would open."); })
         .Static("HideSystemUI", [] {})
         .Static("TriggerAndroidBackButton", &PressBackKey);

@@ -6,6 +6,7 @@
 #include <openssl/evp.h>
 #include <openssl/param_build.h>
 #include <openssl/provider.h>
+#include <openssl/x509.h>
 #include <stdexcept>
 
 namespace Engine::Digests {
@@ -142,6 +143,14 @@ bool IsSignedWith(const RsaPublicKey& key, std::string_view bytes, std::string_v
     const Owned<EVP_MD_CTX, EVP_MD_CTX_free> context(EVP_MD_CTX_new());
     return EVP_DigestVerifyInit(context.get(), nullptr, EVP_sha256(), nullptr, publicKey.get()) == 1 &&
            EVP_DigestVerify(context.get(), Bytes(signature), signature.size(), Bytes(bytes), bytes.size()) == 1;
+}
+
+std::string ReadPublicKey(std::string_view certificate) {
+    const unsigned char* bytes = Bytes(certificate);
+    const Owned<X509, X509_free> read(d2i_X509(nullptr, &bytes, long(certificate.size())));
+    const ASN1_BIT_STRING* key = read ? X509_get0_pubkey_bitstr(read.get()) : nullptr;
+    if (!key) return {};
+    return {reinterpret_cast<const char*>(ASN1_STRING_get0_data(key)), size_t(ASN1_STRING_length(key))};
 }
 
 std::string EncryptRc2(std::string_view key, std::string_view start, std::string_view bytes) {

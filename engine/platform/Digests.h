@@ -25,6 +25,9 @@ struct RsaPublicKey {
 };
 bool IsSignedWith(const RsaPublicKey& key, std::string_view bytes, std::string_view signature);
 
+// The public key of a certificate (DER), as the certificate holds it. Empty for anything else.
+std::string ReadPublicKey(std::string_view certificate);
+
 // RC2 in CBC mode with all bits of the key in effect: for data that was stored long ago, never for anything new.
 std::string EncryptRc2(std::string_view key, std::string_view start, std::string_view bytes);
 std::optional<std::string> DecryptRc2(std::string_view key, std::string_view start, std::string_view bytes);

@@ -7,7 +7,6 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <sstream>
 #include <unordered_map>
 
 namespace Engine {
@@ -71,10 +70,13 @@ std::optional<std::string> Resources::CleanPath(std::string_view path) {
 std::string Resources::FindFile(const ResourceKind& kind, std::string_view path) {
     auto clean = CleanPath(path);
     if (!clean || clean->empty()) return {};
+    const std::string part = clean->substr(std::min(clean->find('#'), clean->size()));
+    clean->resize(clean->size() - part.size());
     std::error_code error;
     for (const std::string& folder : GetFolders())
         for (const std::string& extension : kind.extensions)
-            if (std::string file = folder + '/' + *clean + extension; fs::is_regular_file(file, error)) return file;
+            if (std::string file = folder + '/' + *clean + extension; fs::is_regular_file(file, error))
+                return file + part;
     return {};
 }
 
@@ -153,12 +155,22 @@ std::string Resources::FindBelow(std::string_view folder, std::string_view name,
     return found == entry->second.end() ? std::string() : found->second;
 }
 
+std::string Resources::Locate(std::string_view path) {
+    std::error_code error;
+    if (const auto clean = CleanPath(path))
+        for (const std::string& folder : GetFolders())
+            if (std::string file = folder + '/' + *clean; fs::exists(file, error)) return file;
+    return {};
+}
+
 std::optional<std::string> Resources::ReadFile(const std::string& file) {
+    std::error_code error;
+    const auto size = fs::file_size(file, error); // in one go: sounds are large
+    if (error) return std::nullopt;
+    std::string content(size, '\0');
     std::ifstream stream(file, std::ios::binary);
-    if (!stream) return std::nullopt;
-    std::ostringstream text;
-    text << stream.rdbuf();
-    return std::move(text).str();
+    if (!stream.read(content.data(), std::streamsize(size))) return std::nullopt;
+    return content;
 }
 
 } // namespace Engine

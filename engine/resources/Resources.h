@@ -1,6 +1,7 @@
 #pragma once
 // Content by its path, without extension: texts, templates, settings, pictures, sounds.
 // The same path gives the same object, which the cache keeps until unused ones are released.
+// "Icons/Tray#Egg" is the part Egg of a file that holds several; its kind gets the same word behind the file's name.
 
 #include "engine/base/Object.h"
 #include "engine/scene/AsyncOperation.h"
@@ -15,6 +16,10 @@ namespace Engine {
 
 class Resource : public Object {
 public:
+    Resource() = default;
+    Resource(const Resource& other) : Object(other) {} // a copy was made, not loaded
+    Resource& operator=(const Resource&) { return *this; }
+
     // As it was asked for: "Audio/SFX/Pop". Empty for one that was made, not loaded.
     const std::string& GetPath() const { return m_Path; }
 
@@ -84,6 +89,8 @@ public:
 
     // The file of this name anywhere below a folder; empty if there is none.
     static std::string FindBelow(std::string_view folder, std::string_view name, std::string_view extension);
+    // Where the file of this path lies, extension and all, or the folder; empty if there is none.
+    static std::string Locate(std::string_view path);
     static std::optional<std::string> ReadFile(const std::string& file);
     // Single slashes, no "." and no way out of the content folders: then none.
     static std::optional<std::string> CleanPath(std::string_view path);

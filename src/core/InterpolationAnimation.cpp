@@ -2,10 +2,17 @@
 
 #include "core/InterpolationAnimationPauseHandler.h"
 #include "engine/base/Time.h"
+#include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
 using Engine::Vector3;
+
+Engine::EnumMembers MembersOf(InterpolationAnimation::EaseInOutType) {
+    using enum InterpolationAnimation::EaseInOutType;
+    return {{"Linear", int(Linear)}, {"Quad", int(Quad)}, {"Expo", int(Expo)}, {"Cubique", int(Cubique)},
+            {"QuadEaseOut", int(QuadEaseOut)}};
+}
 
 InterpolationAnimation& InterpolationAnimation::InterpolateObject(
     Engine::SceneObject& animatedObj, Vector3 newPosition, Vector3 newAngle, Vector3 newScale, float duration,
@@ -14,12 +21,23 @@ InterpolationAnimation& InterpolationAnimation::InterpolateObject(
     auto& object = Engine::SceneObject::Create(animatedObj.GetName() + "_interpolation", &animatedObj);
     auto& animation = object.AddComponent<InterpolationAnimation>();
     animation.m_InterpolationCompleteDelegate = std::move(interpolationCompleteDelegate);
-    animation.m_Target = {newPosition, newAngle, newScale};
+    animation.m_Target = {newPosition, newAngle, newScale, {}};
     animation._Duration = duration;
     animation._EaseInOutType = easeInOutType;
     animation._AnimatedObj = &animatedObj;
     animation._CanPause = canPause;
     animation._IsUsingUnscaledTime = useUnscaleTime;
+    return animation;
+}
+
+InterpolationAnimation& InterpolationAnimation::InterpolateCamera(
+    Engine::Camera& animatedCamera, Vector3 newPosition, Vector3 newAngle, float newSize, float duration,
+    EaseInOutType easeInOutType, InterpolationCompleteDelegate interpolationCompleteDelegate, bool canPause) {
+    auto& animation = InterpolateObject(animatedCamera.GetObject(), newPosition, newAngle,
+                                        animatedCamera.GetTransform().GetLocalScale(), duration, easeInOutType,
+                                        std::move(interpolationCompleteDelegate), canPause);
+    animation._AnimatedCamera = &animatedCamera;
+    animation.m_Target.camera = {newSize, newSize};
     return animation;
 }
 
@@ -55,8 +73,12 @@ void InterpolationAnimation::Pause(bool paused) {
 
 InterpolationAnimation::Placement InterpolationAnimation::GetPlacement() const {
     const Engine::Transform& transform = _AnimatedObj->GetTransform();
-    if (_IsLocal) return {transform.GetLocalPosition(), transform.GetLocalAngles(), transform.GetLocalScale()};
-    return {transform.GetPosition(), transform.GetAngles(), transform.GetLocalScale()};
+    Placement placement;
+    placement.position = _IsLocal ? transform.GetLocalPosition() : transform.GetPosition();
+    placement.angles = _IsLocal ? transform.GetLocalAngles() : transform.GetAngles();
+    placement.scale = transform.GetLocalScale();
+    if (_AnimatedCamera) placement.camera = {_AnimatedCamera->GetOrthographicSize(), _AnimatedCamera->GetFieldOfView()};
+    return placement;
 }
 
 void InterpolationAnimation::SetPlacement(const Placement& placement) {
@@ -69,6 +91,9 @@ void InterpolationAnimation::SetPlacement(const Placement& placement) {
         transform.SetAngles(placement.angles);
     }
     transform.SetLocalScale(placement.scale);
+    if (!_AnimatedCamera) return;
+    _AnimatedCamera->SetOrthographicSize(placement.camera.x);
+    _AnimatedCamera->SetFieldOfView(placement.camera.y);
 }
 
 Engine::Routine InterpolationAnimation::MoveObject() {
@@ -77,7 +102,7 @@ Engine::Routine InterpolationAnimation::MoveObject() {
     start.angles = GetUniversalAngles(start.angles, m_Target.angles);
     const auto areSame = [](Vector3 a, Vector3 b) { return (a - b).SquareLength() < 1e-10f; };
     const bool hasWay = !areSame(start.position, m_Target.position) || !areSame(start.angles, m_Target.angles) ||
-                        !areSame(start.scale, m_Target.scale);
+                        !areSame(start.scale, m_Target.scale) || start.camera != m_Target.camera;
 
     float timeLeft = _Duration;
     float progress = 0.0f;
@@ -87,7 +112,8 @@ Engine::Routine InterpolationAnimation::MoveObject() {
             progress = GetInterpolationRatio(0.0f, _Duration, _Duration - timeLeft, _EaseInOutType);
             SetPlacement({GetInterpolationVector3(start.position, m_Target.position, progress),
                           GetInterpolationVector3(start.angles, m_Target.angles, progress),
-                          GetInterpolationVector3(start.scale, m_Target.scale, progress)});
+                          GetInterpolationVector3(start.scale, m_Target.scale, progress),
+                          Engine::Lerp(start.camera, m_Target.camera, progress)});
         }
         co_await Engine::NextFrame();
     }
@@ -99,6 +125,7 @@ void InterpolationAnimation::End(bool callCompleteDelegate) {
     _IsStopped = true;
     const auto complete = std::exchange(m_InterpolationCompleteDelegate, nullptr);
     const auto animatedObj = std::exchange(_AnimatedObj, nullptr);
+    _AnimatedCamera = nullptr;
     Engine::Destroy(&GetObject());
     if (callCompleteDelegate && animatedObj) complete(*animatedObj);
 }

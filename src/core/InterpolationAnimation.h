@@ -4,7 +4,12 @@
 
 #include "engine/base/Callback.h"
 #include "engine/base/Math.h"
+#include "engine/data/FieldType.h"
 #include "engine/scene/Component.h"
+
+namespace Engine {
+class Camera;
+}
 
 class InterpolationAnimation : public Engine::Component {
 public:
@@ -18,6 +23,13 @@ public:
                                                      EaseInOutType easeInOutType,
                                                      InterpolationCompleteDelegate interpolationCompleteDelegate,
                                                      bool canPause = true, bool useUnscaleTime = false);
+
+    // The new size is the camera's orthographic size and its field of view.
+    static InterpolationAnimation& InterpolateCamera(Engine::Camera& animatedCamera, Engine::Vector3 newPosition,
+                                                     Engine::Vector3 newAngle, float newSize, float duration,
+                                                     EaseInOutType easeInOutType,
+                                                     InterpolationCompleteDelegate interpolationCompleteDelegate,
+                                                     bool canPause = true);
 
     // In the parent's space unless this is said before the start. The scale is always the object's own.
     void SetLocal(bool isLocal) { _IsLocal = isLocal; }
@@ -48,6 +60,7 @@ protected:
 private:
     struct Placement {
         Engine::Vector3 position, angles, scale;
+        Engine::Vector2 camera; // orthographic size and field of view
     };
 
     Engine::Routine MoveObject();
@@ -61,9 +74,12 @@ private:
     EaseInOutType _EaseInOutType = EaseInOutType::Linear;
     bool _IsLocal = true;
     Engine::Ref<Engine::SceneObject> _AnimatedObj;
+    Engine::Ref<Engine::Camera> _AnimatedCamera; // on that object, if it is one that moves
     bool _IsStarted = false;
     bool _IsStopped = false;
     bool _IsPaused = false;
     bool _CanPause = false;
     bool _IsUsingUnscaledTime = false;
 };
+
+Engine::EnumMembers MembersOf(InterpolationAnimation::EaseInOutType);

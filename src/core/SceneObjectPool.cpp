@@ -1,6 +1,7 @@
 #include "core/SceneObjectPool.h"
 
 #include "engine/base/Text.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/data/Describe.h"
 #include "engine/data/Template.h"
 #include "engine/scene/Transform.h"
@@ -47,7 +48,9 @@ void SceneObjectPool::OnTemporalFillIntervalElapsed() {
 }
 
 Engine::SceneObject& SceneObjectPool::CreateSceneObject(std::string_view name) {
-    return Engine::SceneObject::Create(name);
+    auto& object = Engine::SceneObject::Create(name);
+    if (GetComponent<Engine::RectTransform>()) object.AddComponent<Engine::RectTransform>();
+    return object;
 }
 
 SceneObjectPool::Instance SceneObjectPool::CreateInstance() {

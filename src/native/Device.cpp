@@ -2,13 +2,15 @@
 
 #include "core/Vevovov.h"
 #include "engine/base/Static.h"
+#include "native/NetworkConfiguration.h"
+#include "native/NetworkFileRequest.h"
 #include "native/Utils.h"
-
-#include <stdexcept>
 
 namespace {
 struct Status {
     bool isConnectedToInternalNetwork = false;
+    std::shared_ptr<NetworkConfiguration> configuration;
+    std::unique_ptr<NetworkFileRequest> fileRequest;
     Engine::Event<> fileRequestComplete;
 };
 Engine::Static<Status> s_Status;
@@ -20,6 +22,21 @@ bool Device::IsInternal() {
 
 void Device::UpdateStatus() {
     LogStatus();
+    if (s_Status->fileRequest) return; // its end is told
+    if (s_Status->isConnectedToInternalNetwork) return s_Status->fileRequestComplete.Raise();
+    if (!s_Status->configuration) {
+        s_Status->configuration = DynamicConfiguration::Create<NetworkConfiguration>();
+        s_Status->configuration->Load(); // the server's answer counts from the next check on
+    }
+    s_Status->fileRequest = std::make_unique<NetworkFileRequest>(s_Status->configuration);
+    s_Status->fileRequest->RequestComplete.Add(&Device::OnNetworkFileRequestCompleted);
+    s_Status->fileRequest->Send();
+}
+
+void Device::OnNetworkFileRequestCompleted(bool success) {
+    LogStatus();
+    s_Status->isConnectedToInternalNetwork = success;
+    s_Status->fileRequest.reset();
     s_Status->fileRequestComplete.Raise();
 }
 

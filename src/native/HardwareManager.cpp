@@ -4,9 +4,9 @@
 #include "engine/graphics/Screen.h"
 #include "engine/phone/Java.h"
 #include "engine/phone/SystemInfo.h"
-#include "engine/platform/Preferences.h"
 #include "native/Device.h"
 #include "native/NativeLocale.h"
+#include "save/SaveManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -82,11 +82,13 @@ void HardwareManager::DetectLocale() {
 }
 
 void HardwareManager::DetectUniqueId() {
-    m_UUID = Engine::Preferences::GetText(ZUUID_KEY);
+    SaveManager& saves = SaveManager::Instance();
+    saves.AddEncryptedKey(ZUUID_KEY);
+    m_UUID = saves.Load(ZUUID_KEY, "");
     if (!m_UUID.empty()) return;
     m_UUID = MakeUniqueId();
-    Engine::Preferences::SetText(ZUUID_KEY, m_UUID);
-    Engine::Preferences::Save();
+    saves.Save(ZUUID_KEY, m_UUID);
+    saves.Save();
 }
 
 bool HardwareManager::IsInternalDevice() const {

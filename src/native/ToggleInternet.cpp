@@ -1,9 +1,7 @@
 #include "native/ToggleInternet.h"
 
-#include "engine/data/Describe.h"
+#include "engine/scene/SceneObject.h"
 #include "native/ZuvekInternetReachability.h"
-
-void ToggleInternet::Describe(Engine::Class<ToggleInternet>& type) {}
 
 void ToggleInternet::OnCreated() {
     auto& reachability = ZuvekInternetReachability::Instance();

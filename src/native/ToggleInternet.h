@@ -3,15 +3,7 @@
 
 #include "engine/scene/Component.h"
 
-namespace Engine {
-template <class T>
-class Class;
-}
-
 class ToggleInternet : public Engine::Component {
-public:
-    static void Describe(Engine::Class<ToggleInternet>& type);
-
 protected:
     void OnCreated() override;
     void OnDestroyed() override;

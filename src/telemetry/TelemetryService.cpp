@@ -1,5 +1,7 @@
 #include "telemetry/TelemetryService.h"
 
+#include "save/SaveManagerTelemetry.h"
+
 void TelemetryService::QueueEvent(std::string_view eventName, const TelemetryParameters& parameters) {
     if (m_QueuedEvents && m_QueuedEvents->size() <= QUEUE_LENGTH)
         m_QueuedEvents->push_back({std::string(eventName), parameters});
@@ -15,4 +17,6 @@ void TelemetryService::LogPendingEventAndFlush() {
 
 void TelemetryService::LogInitEvents() {
     LogPendingEventAndFlush();
+    SaveManagerTelemetry::SendFirstLaunchEvent();
+    SaveManagerTelemetry::LogNewInstall();
 }

@@ -3,6 +3,7 @@
 #include "core/CoreServices.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "localization/ILocalizationService.h"
 #include "telemetry/ITelemetryInterstitials.h"
 #include "telemetry/TelemetryContext.h"
 #include "telemetry/TelemetryEvent.h"
@@ -24,7 +25,7 @@ struct sQueuedEvent {
 
 struct State {
     bool isInitialized = false;
-    ZuvekTelemetryWrapperConfiguration configuration;
+    std::shared_ptr<ZuvekTelemetryWrapperConfiguration> configuration;
     std::vector<std::shared_ptr<TelemetryContext>> contexts;
     // Events are kept for the services that are still to come.
     std::vector<std::string> uninitializedServices = {"Amplitude"};
@@ -34,7 +35,8 @@ Engine::Static<State> s_State;
 
 bool IsEventWhitelisted(std::string_view eventName, bool ignoreWhitelist) {
     const auto& configuration = ZuvekTelemetry::Configuration();
-    return ignoreWhitelist || !configuration.IsWhitelistEnabled() || configuration.EventsWhitelist().contains(eventName);
+    return ignoreWhitelist || !configuration.IsWhitelistEnabled() ||
+           configuration.EventsWhitelist().contains(eventName);
 }
 
 // "A..B" lacks a part, and becomes "A.UNKNOWN.B".
@@ -73,12 +75,18 @@ void OnServiceAdded(TelemetryService& service) {
                 HandOver(service, queued.m_EventName, queued.m_Parameters);
 }
 
+void OnLocaleUpdated(const Locale& locale) {
+    TelemetryServiceManager::UpdateUserProperties();
+}
+
 } // namespace
 
 void ZuvekTelemetry::Initialize() {
     if (s_State->isInitialized) return;
     s_State->isInitialized = true;
     TelemetryServiceManager::ServiceAdded().Add(&OnServiceAdded);
+    if (auto* localization = CoreServices::Get<ILocalizationService>())
+        localization->LocaleUpdated().Add(&OnLocaleUpdated);
 }
 
 void ZuvekTelemetry::LogEvent(std::string_view eventName, const TelemetryParameters& parameters, bool ignoreWhitelist) {
@@ -159,5 +167,10 @@ void ZuvekTelemetry::UpdateUserProperties() {
 }
 
 ZuvekTelemetryWrapperConfiguration& ZuvekTelemetry::Configuration() {
-    return s_State->configuration;
+    auto& configuration = s_State->configuration;
+    if (!configuration) {
+        configuration = DynamicConfiguration::Create<ZuvekTelemetryWrapperConfiguration>();
+        configuration->Load(); // what this logs asks for the configuration again
+    }
+    return *configuration;
 }

@@ -1,16 +1,29 @@
 #pragma once
 // The settings of the telemetry: which events may go out, and to which services. Owned by ZuvekTelemetry.
 
+#include "config/SwrveDynamicConfiguration.h"
+
 #include <set>
 #include <string>
-#include <vector>
 
-class ZuvekTelemetryWrapperConfiguration {
+class ZuvekTelemetryWrapperConfiguration : public SwrveDynamicConfiguration {
 public:
+    std::string Key() const override { return "Telemetry"; }
+
+    // Without it every event goes out.
     bool IsWhitelistEnabled() const { return m_IsWhitelistEnabled; }
     const std::set<std::string, std::less<>>& EventsWhitelist() const { return m_EventsWhitelist; }
+    bool IsSearchAdAttributesEnabled() const { return m_IsSearchAdAttributesEnabled; }
+    // Seconds after which a timed event is given up.
+    int TimerCutoff() const { return m_TimerCutoff; }
+
+protected:
+    // Chooses the active services too.
+    void LoadFromJsonFile(const JSONFile& json) override;
 
 private:
     bool m_IsWhitelistEnabled = false;
     std::set<std::string, std::less<>> m_EventsWhitelist;
+    bool m_IsSearchAdAttributesEnabled = false;
+    int m_TimerCutoff = 0;
 };

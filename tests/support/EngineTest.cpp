@@ -7,7 +7,7 @@
 namespace fs = std::filesystem;
 
 EngineTest::EngineTest() {
-    Engine::Log::Written().Add(&m_Listener, &Listener::Hear);
+    Engine::Log::Written().Add(&m_Listener, &LogListener::Hear);
 }
 
 EngineTest::~EngineTest() {
@@ -27,7 +27,7 @@ std::vector<std::string> EngineTest::TakeProblems() {
     return std::exchange(m_Listener.problems, {});
 }
 
-void EngineTest::Listener::Hear(Engine::LogLevel level, const std::string& text) {
+void EngineTest::LogListener::Hear(Engine::LogLevel level, const std::string& text) {
     if (level != Engine::LogLevel::Information) problems.push_back(text);
 }
 

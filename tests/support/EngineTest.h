@@ -33,7 +33,7 @@ protected:
     Engine::FrameLoop m_Loop;
 
 private:
-    struct Listener : Engine::Object {
+    struct LogListener : Engine::Object {
         std::vector<std::string> problems;
         void Hear(Engine::LogLevel level, const std::string& text);
     } m_Listener;

@@ -1,9 +1,11 @@
 // Reads every scene, template and asset of the content and prints what is wrong in them, without starting the game.
+// Missing English texts count as errors; what other languages lack is only listed.
 
 #include "RegisterGame.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/data/SceneFile.h"
 #include "engine/resources/Resources.h"
+#include "tools/check_content/Texts.h"
 
 #include <cstdio>
 #include <filesystem>
@@ -12,18 +14,27 @@ int main() {
     Engine::FrameLoop loop;
     RegisterGame();
     int files = 0, errors = 0;
+    Texts texts;
     for (const std::string& folder : Engine::Resources::GetFolders()) {
         if (!std::filesystem::is_directory(folder)) continue;
         for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
             const std::string extension = entry.path().extension().string();
+            if (extension == ".xml") texts.Look(entry.path().string()); // recipes name texts too
             if (extension != ".scene" && extension != ".template" && extension != ".asset") continue;
             ++files;
+            texts.Look(entry.path().string());
             for (const std::string& error : Engine::SceneFile::Check(entry.path().string())) {
                 ++errors;
                 std::printf("%s\n", error.c_str());
             }
         }
     }
+    for (const std::string& error : texts.FindErrors()) {
+        ++errors;
+        std::printf("%s\n", error.c_str());
+    }
+    for (const std::string& gap : texts.FindGaps())
+        std::printf("%s\n", gap.c_str());
     std::printf("%d files checked, %d errors\n", files, errors);
     return errors ? 1 : 0;
 }

@@ -136,6 +136,36 @@ TEST_F(GraphicsTest, CameraForgetsThePictureOfTheLastFrame) {
     EXPECT_EQ(At(0, 0), "0 0 0 255");
 }
 
+TEST_F(GraphicsTest, FingerMeetsAnotherPlaceThanTheEye) {
+    struct Case {
+        const char* what;
+        bool isOrthographic;
+        Rect viewport;
+        float aspect, angle;
+    };
+    for (const Case& one : {Case{"plain", true, {0, 0, 1, 1}, 0, 0}, Case{"half the screen", true, {0.5f, 0, 0.5f, 1}, 0, 0},
+                            Case{"stretched", true, {0, 0, 1, 1}, 2, 0}, Case{"turned", true, {0, 0, 1, 1}, 0, 30},
+                            Case{"with perspective", false, {0, 0.25f, 1, 0.5f}, 0, 0}}) {
+        Camera& camera = AddCamera();
+        camera.SetOrthographic(one.isOrthographic);
+        camera.SetViewport(one.viewport);
+        camera.SetAspect(one.aspect);
+        camera.GetTransform().SetAngles({0, 0, one.angle});
+        Vector3 place = camera.ScreenToWorld({40, 30, 100});
+        MeshRenderer& square = AddSquare(place, 16, MakeMaterial("Sprite", {1, 0, 0}));
+        Step();
+        EXPECT_EQ(At(40 - 32, 30 - 32), "255 0 0 255") << one.what;
+        Vector3 back = camera.WorldToScreen(place);
+        EXPECT_NEAR(back.x, 40, 0.01f) << one.what;
+        EXPECT_NEAR(back.y, 30, 0.01f) << one.what;
+        EXPECT_NEAR(back.z, 100, 0.01f) << one.what;
+        Ray ray = camera.ScreenToRay({40, 30});
+        EXPECT_NEAR(Cross(place - ray.origin, ray.direction).Length(), 0, 0.05f) << one.what;
+        DestroyNow(&square.GetObject());
+        DestroyNow(&camera.GetObject());
+    }
+}
+
 TEST_F(GraphicsTest, PhotoIsUpsideDownOrLosesItsClearCorner) {
     Camera& camera = AddCamera();
     camera.SetEnabled(false);

@@ -12,10 +12,11 @@
 
 class GraphicsTest : public EngineTest {
 protected:
-    GraphicsTest() {
+    explicit GraphicsTest(int width = 64, int height = 64) {
         Engine::Window::Options options;
         options.isHeadless = true;
-        options.width = options.height = 64;
+        options.width = width;
+        options.height = height;
         EXPECT_TRUE(m_Window.Open(options));
         m_Loop.Add(std::make_unique<Engine::Drawing>());
     }

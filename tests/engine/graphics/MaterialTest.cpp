@@ -58,6 +58,16 @@ TEST_F(MaterialTest, BoundsLagBehindAMove) {
     EXPECT_EQ(renderer.GetBounds(), (Bounds{{100, 0, 5}, {5, 2, 0}}));
 }
 
+TEST(Image, PhotoOfAnotherProgramIsUpsideDown) {
+    std::string error;
+    std::string file = *Resources::ReadFile("tests/data/pictures/RedAboveBlue.jpg");
+    auto photo = Image::Decode(std::span((const uint8_t*)file.data(), file.size()), error);
+    ASSERT_TRUE(photo) << error;
+    EXPECT_GT(photo->GetPixel(8, 14).r, 0.9f);
+    EXPECT_GT(photo->GetPixel(8, 1).b, 0.9f);
+    EXPECT_EQ(photo->GetPixel(8, 1).a, 1.0f);
+}
+
 TEST(Image, DamagedFileIsTakenForAPicture) {
     Image image(3, 2);
     image.SetPixel(0, 1, {1, 0.5f, 0, 0.5f});

@@ -1,0 +1,36 @@
+#include "config/ConfigModules.h"
+
+#include "config/ConfigurationManager.h"
+#include "config/DataServerClient.h"
+#include "core/Vevovov.h"
+#include "input/trays/ActiveItemManager.h"
+
+void DataServerClientInitializer::InitializeModule() {
+    if (!m_Settings || !m_Settings->HasAppKeys()) {
+        Vevovov::LogError("There are no app keys for this platform: DataServerClientSettings must hold a brand name and "
+                          "an app name.");
+        OnFailure();
+        return;
+    }
+    DataServerClient::Instance().Initialize(*m_Settings, "", DataServerClient::eDataServerCallbackMode::Single);
+    OnSuccess();
+}
+bool DataServerClientInitializer::IsModuleInitialized() const {
+    return !DataServerClient::IsInstanceNull();
+}
+
+void PackDefinitionInitializer::InitializeModule() {
+    ActiveItemManager::Instance().Initialize();
+    OnSuccess();
+}
+bool PackDefinitionInitializer::IsModuleInitialized() const {
+    return !ActiveItemManager::IsInstanceNull();
+}
+
+void ConfigurationInitializer::InitializeModule() {
+    ConfigurationManager::Instance().Initialize();
+    OnSuccess();
+}
+bool ConfigurationInitializer::IsModuleInitialized() const {
+    return !ConfigurationManager::IsInstanceNull();
+}

@@ -1,0 +1,25 @@
+#include "config/RegisterConfig.h"
+
+#include "config/ActiveItemManagerConfiguration.h"
+#include "config/ConfigModules.h"
+#include "config/ConfigurationManager.h"
+#include "config/DataServerClient.h"
+#include "config/DataServerClientConfiguration.h"
+#include "engine/data/Describe.h"
+
+void RegisterConfig() {
+    Engine::ClassRegistry registry;
+    registry.Add<DynamicConfiguration>("DynamicConfiguration");
+    registry.Add<FilterableConfiguration>("FilterableConfiguration");
+    registry.Add<SwrveDynamicConfiguration>("SwrveDynamicConfiguration");
+    registry.Add<ActiveItemManagerConfiguration>("ActiveItemManagerConfiguration");
+    registry.Add<ConfigurationManagerConfiguration>("ConfigurationManagerConfiguration");
+    registry.Add<DataServerClientConfiguration>("DataServerClientConfiguration");
+    registry.Add<DataServerClient>("DataServerClient");
+    registry.Add<DataServerClientSettings>("DataServerClientSettings");
+    registry.Add<DataServerClientInitializer>("DataServerClientInitializer");
+    registry.Add<PackDefinitionSettings>("PackDefinitionSettings");
+    registry.Add<PackDefinitionInitializer>("PackDefinitionInitializer");
+    registry.Add<ConfigurationSettings>("ConfigurationSettings");
+    registry.Add<ConfigurationInitializer>("ConfigurationInitializer");
+}

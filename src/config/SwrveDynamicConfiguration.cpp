@@ -1,0 +1,17 @@
+#include "config/SwrveDynamicConfiguration.h"
+
+#include "config/JSONFileExtensions.h"
+#include "engine/data/Describe.h"
+
+void SwrveDynamicConfiguration::Describe(Engine::Class<SwrveDynamicConfiguration>& type) {
+    type.Base<FilterableConfiguration>();
+}
+
+void SwrveDynamicConfiguration::Preprocess(JSONFile& json) {
+    FilterableConfiguration::Preprocess(json);
+    json.UpdateFromSwrve(GetResourceVersion());
+}
+
+void SwrveDynamicConfiguration::OnSwrveResourcesUpdated() {
+    if (const JSONFile* content = Configuration()) Reload(JSONFileExtensions::Clone(*content));
+}

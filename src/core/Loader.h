@@ -1,0 +1,66 @@
+#pragma once
+// Makes copies of templates by short keys and puts them under a parent. Its table stands in the scene,
+// or in the text "XML/ResourceAssetLoader/OBJECT_ID" if that is to be shared or changed apart from it.
+
+#include "engine/base/Value.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/SceneObject.h"
+
+#include <string>
+
+namespace Engine {
+class Template;
+}
+
+struct sAssetKeyValuePair {
+    static void Describe(Engine::Class<sAssetKeyValuePair>& type);
+
+    std::string assetKey;
+    std::string AssetPath; // only what stands before the first point counts
+};
+
+// How a copy is placed. Without any of the three it stays in the world where its template stands.
+struct sAssetPlacement {
+    static void Describe(Engine::Class<sAssetPlacement>& type);
+
+    bool ForceToParentPosition = false;
+    bool ForceToParentRotation = false;
+    bool ForceToParentScale = false;
+    bool SetLayerRecursive = false; // it gets the parent's layer
+};
+
+class Loader : public Engine::Component {
+public:
+    // Told the key, and the object or none.
+    using AssetLoaded = Engine::Callback<const std::string&, Engine::SceneObject*>;
+    static void Describe(Engine::Class<Loader>& type);
+
+    void SetDeactivateGeneratedObjectOnLoad(bool deactivate) { m_DeactivateGeneratedObjectOnLoad = deactivate; }
+
+    // The resource itself, without a copy. None for an unknown key.
+    template <class T>
+    std::shared_ptr<T> GetAsset(std::string_view key) const {
+        const std::string* path = m_AssetPaths.Find(key);
+        return path ? Engine::Resources::Load<T>(*path) : nullptr;
+    }
+    // None for an unknown key, and with an error in the log for a template that is missing.
+    Engine::SceneObject* LoadAndAssignAssetAsChildren(std::string_view key, Engine::SceneObject& parent,
+                                                      sAssetPlacement placement);
+    // The same without waiting for the file.
+    Engine::Routine LoadAndAssignAssetAsChildrenAsync(std::string key, Engine::Ref<Engine::SceneObject> parent,
+                                                      sAssetPlacement placement, AssetLoaded onAssetLoaded);
+
+protected:
+    void OnCreated() override;
+
+private:
+    void LoadPaths();
+    Engine::SceneObject* Assign(const Engine::Template* loaded, const std::string& path, Engine::SceneObject* parent,
+                                sAssetPlacement placement);
+
+    std::vector<sAssetKeyValuePair> m_AssetPathList;
+    bool m_SaveToXML = false;
+    std::string m_UniqueID;
+    Engine::OrderedMap<std::string> m_AssetPaths;
+    bool m_DeactivateGeneratedObjectOnLoad = false;
+};

@@ -1,0 +1,30 @@
+#include "input/trays/CustomTrayController.h"
+
+#include "audio/VOData.h"
+#include "core/CoreServices.h"
+#include "engine/data/Describe.h"
+#include "input/trays/ScrollItemController.h"
+#include "input/trays/TrayDataController.h"
+#include "input/trays/TraySources.h"
+
+void CustomTrayController::Describe(Engine::Class<CustomTrayController>& type) {
+    type.Base<TrayController>();
+}
+
+void CustomTrayController::InitTray() {
+    TrayController::InitTray();
+    const auto* order = CoreServices::Get<ITrayOrder>();
+    auto* tray = GetTrayDataController() ? GetTrayDataController()->GetScrollItemController() : nullptr;
+    if (!order || !tray || !order->IsInProgress()) return;
+    const auto requests = order->FindRequestsAccomplishable();
+    if (!requests.empty()) tray->SnapToItem(requests.front()->GetValue());
+}
+
+void CustomTrayController::OnItemTouchTap(ItemContainer& container) {
+    PlayVoiceover(container.GetItemId());
+    TrayController::OnItemTouchTap(container);
+}
+
+void CustomTrayController::PlayVoiceover(const std::string& itemId) {
+    if (const auto* line = VOData::SCROLL_DATA_VOICEOVERS.Find(itemId)) VOController::Instance().PlayVO(*line);
+}

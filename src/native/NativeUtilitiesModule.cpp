@@ -1,0 +1,38 @@
+#include "native/NativeUtilitiesModule.h"
+
+#include "core/CoreServices.h"
+#include "engine/data/Describe.h"
+#include "localization/ILocalizationService.h"
+#include "native/NativePopupProxy.h"
+#include "native/Utils.h"
+
+namespace {
+std::string GetLocalizedText(const std::string& key) {
+    const auto* localization = CoreServices::Get<ILocalizationService>();
+    return localization ? localization->GetText(key, key) : key;
+}
+} // namespace
+
+void NativeUtilitiesSettings::Describe(Engine::Class<NativeUtilitiesSettings>& type) {
+    type.Base<ModuleSettings>()
+        .Field("requiredFreeSpace", &NativeUtilitiesSettings::m_RequiredFreeSpace)
+        .Field("storageErrorMessageKey", &NativeUtilitiesSettings::m_StorageErrorMessageKey)
+        .Field("storageErrorTitleKey", &NativeUtilitiesSettings::m_StorageErrorTitleKey)
+        .Field("storageErrorButtonKey", &NativeUtilitiesSettings::m_StorageErrorButtonKey);
+}
+
+void NativeUtilitiesInitializer::InitializeModule() {
+    if (Utils::GetAvailableFreeSpace() < m_Settings->RequiredFreeSpace())
+        ShowInsufficientFreeSpaceDialog();
+    else
+        OnSuccess();
+}
+
+void NativeUtilitiesInitializer::ShowInsufficientFreeSpaceDialog() {
+    auto& popup = Engine::SceneObject::Create("NativePopupProxy").AddComponent<NativePopupProxy>();
+    popup.Message = GetLocalizedText(m_Settings->StorageErrorMessageKey());
+    popup.Title = GetLocalizedText(m_Settings->StorageErrorTitleKey());
+    popup.SetButton(0, GetLocalizedText(m_Settings->StorageErrorButtonKey()),
+                    {this, &NativeUtilitiesInitializer::OnFailure});
+    popup.Show();
+}

@@ -1,0 +1,15 @@
+#pragma once
+// The parents' choices for sound and mobile data. Served to the whole game by the parents' section, once it is there.
+
+class IUserPreferences {
+public:
+    virtual ~IUserPreferences() = default;
+    virtual bool MusicEnabled() const = 0;
+    virtual void SetMusicEnabled(bool isEnabled) = 0;
+    virtual bool SoundEffectsEnabled() const = 0;
+    virtual void SetSoundEffectsEnabled(bool isEnabled) = 0;
+    virtual bool VoiceoversEnabled() const = 0;
+    virtual void SetVoiceoversEnabled(bool isEnabled) = 0;
+    virtual bool MobileDataEnabled() const = 0;
+    virtual void SetMobileDataEnabled(bool isEnabled) = 0;
+};

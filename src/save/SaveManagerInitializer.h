@@ -1,0 +1,19 @@
+#pragma once
+// The start-up step of the saved values, with its settings.
+
+#include "shell/ModuleInitializer.h"
+
+class SaveManagerSettings : public ModuleSettings {
+public:
+    static void Describe(Engine::Class<SaveManagerSettings>& type);
+    bool AllowPushCloudValues() const { return m_AllowPushCloudValues; }
+
+private:
+    bool m_AllowPushCloudValues = true;
+};
+
+class SaveManagerInitializer : public ModuleInitializerOf<SaveManagerSettings> {
+protected:
+    void InitializeModule() override;
+    bool IsModuleInitialized() const override;
+};

@@ -1,0 +1,58 @@
+#include "shell/RegisterShell.h"
+
+#include "engine/data/Describe.h"
+#include "shell/AnimatedLoadingScreen.h"
+#include "shell/CameraComponents.h"
+#include "shell/CameraManager.h"
+#include "shell/ESRBTag.h"
+#include "shell/FlowManager.h"
+#include "shell/RepositionToResizeCam.h"
+#include "shell/ResizeColliderToScreen.h"
+#include "shell/ScaleByDeviceScreenSize.h"
+#include "shell/ScaleToDevice.h"
+#include "shell/ScaleToRatio.h"
+#include "shell/ScaleToResolution.h"
+#include "shell/SceneCameraSetup.h"
+#include "shell/ScreenBufferLoadingScreen.h"
+#include "shell/ShellModules.h"
+#include "shell/TavrinInitializer.h"
+#include "shell/View.h"
+#include "shell/ViewComponent.h"
+
+void RegisterShell() {
+    Engine::ClassRegistry registry;
+    registry.Add<ScriptableInitializer>("ScriptableInitializer");
+    registry.Add<ModuleInitializer>("ModuleInitializer");
+    registry.Add<ModuleSettings>("ModuleSettings");
+    registry.Add<PlatformSpecificModuleSettings>("PlatformSpecificModuleSettings");
+    registry.Add<FrameworkSettings>("FrameworkSettings");
+    registry.Add<AppInitializer>("AppInitializer");
+    registry.Add<TavrinInitializer>("TavrinInitializer");
+
+    registry.Add<FlowManager>("FlowManager");
+    registry.Add<FlowManagerSettings>("FlowManagerSettings");
+    registry.Add<FlowManagerInitializer>("FlowManagerInitializer");
+    registry.Add<View>("View");
+    registry.Add<ViewComponent>("ViewComponent");
+    registry.Add<LoadingScreen>("LoadingScreen");
+    registry.Add<AnimatedLoadingScreen>("AnimatedLoadingScreen");
+    registry.Add<ScreenBufferLoadingScreen>("ScreenBufferLoadingScreen");
+
+    registry.Add<CameraManager>("CameraManager");
+    registry.Add<CameraManagerSettings>("CameraManagerSettings");
+    registry.Add<CameraManagerInitializer>("CameraManagerInitializer");
+    registry.Add<CameraAspect>("CameraAspect");
+    registry.Add<SceneCameraSetup>("SceneCameraSetup");
+    registry.Add<ManagedCamera>("ManagedCamera");
+    registry.Add<CameraSetup>("CameraSetup");
+    registry.Add<ZuvekUICanvasSetup>("ZuvekUICanvasSetup");
+    registry.Add<GameScene>("GameScene");
+
+    registry.Add<ESRBTag>("ESRBTag");
+    registry.Add<RepositionToResizeCam>("RepositionToResizeCam");
+    registry.Add<ResizeColliderToScreen>("ResizeColliderToScreen");
+    registry.Add<ScaleByDeviceScreenSize>("ScaleByDeviceScreenSize");
+    registry.Add<ScaleToDevice>("ScaleToDevice");
+    registry.Add<ScaleToRatio>("ScaleToRatio");
+    registry.Add<ScaleToResolution>("ScaleToResolution");
+}

@@ -1,0 +1,8 @@
+#include "telemetry/TelemetryModule.h"
+
+#include "telemetry/ZuvekTelemetry.h"
+
+void ZuvekTelemetryWrapperInitializer::InitializeModule() {
+    ZuvekTelemetry::Initialize();
+    OnSuccess();
+}

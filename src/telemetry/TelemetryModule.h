@@ -1,0 +1,12 @@
+#pragma once
+// The telemetry's place in the start-up.
+
+#include "shell/ModuleInitializer.h"
+
+class ZuvekTelemetryWrapperSettings : public ModuleSettings {};
+
+class ZuvekTelemetryWrapperInitializer : public ModuleInitializerOf<ZuvekTelemetryWrapperSettings> {
+protected:
+    void InitializeModule() override;
+    bool IsModuleInitialized() const override { return true; }
+};

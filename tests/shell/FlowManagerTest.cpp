@@ -1,0 +1,226 @@
+#include "RegisterGame.h"
+#include "input/TouchManager.h"
+#include "shell/FlowManager.h"
+#include "shell/View.h"
+#include "shell/ViewComponent.h"
+#include "tests/support/EngineTest.h"
+
+using namespace Engine;
+
+namespace {
+
+std::string s_Walk;
+
+void Note(const std::string& what) {
+    s_Walk += (s_Walk.empty() ? "" : " ") + what;
+}
+
+// Writes down its life. One that waits ends its sequences only when it is told to.
+class RecordingView : public View {
+public:
+    static void Describe(Class<RecordingView>& type) {
+        type.Base<View>().Field("waits", &RecordingView::m_Waits).Field("fails", &RecordingView::m_Fails);
+    }
+    void OnViewLoaded(const Parameters& parameters) override {
+        Note(Key() + ".loaded");
+        if (m_Fails) throw std::runtime_error("no milk");
+        View::OnViewLoaded(parameters);
+    }
+    void HandleAction(std::string_view action, const Parameters& parameters) override {
+        Note(Key() + ".handles " + std::string(action));
+    }
+    void Go() {
+        m_Waits = false;
+        switch (State()) {
+        case eStateId::OPENING: OnViewOpened(); break;
+        case eStateId::CLOSING: OnViewClosed(); break;
+        default: OnFocusLost();
+        }
+    }
+
+protected:
+    void StartOpeningSequence() override { Start("opens", &RecordingView::OnViewOpened); }
+    void StartFocusGainingSequence() override { Start("gains", &RecordingView::OnFocusGain); }
+    void StartClosingSequence() override { Start("closes", &RecordingView::OnViewClosed); }
+    void StartFocusLosingSequence() override { Start("loses", &RecordingView::OnFocusLost); }
+    void OnDestroyed() override {
+        Note(Key() + ".gone");
+        View::OnDestroyed();
+    }
+
+private:
+    void Start(const char* what, void (RecordingView::*end)()) {
+        Note(Key() + "." + what);
+        if (!m_Waits) (this->*end)();
+    }
+    bool m_Waits = false;
+    bool m_Fails = false;
+};
+
+class Guard : public ViewComponent {
+public:
+    bool OnTriggerAction(std::string_view action, const Parameters&) override { return action != "FORBIDDEN"; }
+};
+
+class FlowManagerTest : public EngineTest {
+protected:
+    FlowManagerTest() {
+        RegisterGame();
+        ClassRegistry registry;
+        registry.Add<RecordingView>("RecordingView");
+        registry.Add<Guard>("Guard");
+        for (const char* view : {"Menu", "Cook", "Pause", "Help"})
+            WriteScene(view, "");
+        WriteContent("Scenes/Broken.scene", "<Object name='Broken'/>");
+        WriteContent("XML/Walk/Menu.xml", R"(<flow>
+            <action key="MENU" view="MENU"/><action key="COOK" view="COOK"/><action key="COOK_LOADING" view="COOK" loading="true"/>
+            <action key="AGAIN" view="COOK" reload="true"/><action key="CLOSE"/>
+            <action key="PAUSE" view="PAUSE" popup="true"/><action key="HELP" view="HELP" popup="true" overlay="false"/>
+            <action key="HELP_ALONE" view="HELP" popup="true" unstackAllPopup="true"/>
+            <action key="HELP_INSTEAD" view="HELP" popup="true" unstackPreviousPopup="true"/>
+            <action key="BROKEN" view="BROKEN"/><action key="NO_SCENE" view="NO_SCENE"/><action key="NO_VIEW" view="NOWHERE"/>
+            <action key="LATER" view="PAUSE" popup="true" queue="true"/><action key="FORBIDDEN" view="COOK"/>
+            <view key="MENU" name="Menu"><parameter key="FROM" type="string">nowhere</parameter>
+              <parameter key="speed" type="float">1.5</parameter></view>
+            <view key="BROKEN" name="Broken"/><view key="NO_SCENE" name="NoScene"/></flow>)");
+        WriteContent("XML/Walk/Cook.xml", R"(<flow>
+            <view key="COOK" name="Cook"/><view key="PAUSE" name="Pause"/><view key="HELP" name="Help"/></flow>)");
+        s_Walk.clear();
+        Flow().Initialize("XML/Walk", "MENU");
+        Flow().Launch();
+        Step(3);
+        EXPECT_EQ(Take(), "MENU.loaded MENU.opens");
+    }
+    void WriteScene(const std::string& name, const std::string& attributes) {
+        WriteContent("Scenes/" + name + ".scene",
+                     "<Object name='" + name + "'><RecordingView " + attributes + "/><Object name='Guard'><Guard/></Object></Object>");
+    }
+    static FlowManager& Flow() { return FlowManager::Instance(); }
+    static RecordingView& Top() { return static_cast<RecordingView&>(*Flow().CurrentView()); }
+    static std::string Take() { return std::exchange(s_Walk, {}); }
+    std::string Go(const char* action) {
+        EXPECT_TRUE(Flow().TriggerAction(action)) << action;
+        Step(6);
+        EXPECT_FALSE(Flow().IsBusy()) << action;
+        EXPECT_TRUE(TouchManager::Instance().IsHandlingTouches()) << action;
+        return Take();
+    }
+};
+
+TEST_F(FlowManagerTest, AWalkThroughScreensAndPopups) {
+    const char* walk[][3] = {
+        // action, what the views see, who is on top
+        {"PAUSE", "MENU.loses PAUSE.loaded PAUSE.opens", "PAUSE"},
+        {"HELP", "PAUSE.loses HELP.loaded HELP.opens", "HELP"},
+        {"CLOSE", "HELP.closes PAUSE.gains HELP.gone", "PAUSE"},
+        {"HELP_INSTEAD", "PAUSE.closes HELP.loaded HELP.opens PAUSE.gone", "HELP"},
+        {"PAUSE", "HELP.loses PAUSE.loaded PAUSE.opens", "PAUSE"},
+        {"HELP", "PAUSE.closes HELP.gains PAUSE.gone", "HELP"},
+        {"HELP", "HELP.handles HELP", "HELP"},
+        {"MENU", "HELP.closes MENU.gains HELP.gone", "MENU"},
+        {"PAUSE", "MENU.loses PAUSE.loaded PAUSE.opens", "PAUSE"},
+        {"HELP_ALONE", "PAUSE.closes HELP.loaded HELP.opens PAUSE.gone", "HELP"},
+        {"COOK", "COOK.loaded COOK.opens HELP.gone MENU.gone", "COOK"},
+        {"AGAIN", "COOK.closes COOK.loaded COOK.opens COOK.gone", "COOK"},
+        {"COOK", "COOK.handles COOK", "COOK"},
+        {"MENU", "COOK.closes MENU.loaded MENU.opens COOK.gone", "MENU"},
+        {"COOK_LOADING", "MENU.closes MENU.gone COOK.loaded COOK.opens", "COOK"},
+    };
+    for (auto [action, seen, top] : walk) {
+        EXPECT_EQ(Go(action), seen) << action;
+        EXPECT_EQ(Top().Key(), top);
+    }
+    EXPECT_TRUE(TakeProblems().empty());
+}
+
+TEST_F(FlowManagerTest, APopupClosesWithinTheCall) {
+    Go("PAUSE");
+    EXPECT_EQ(Top().GetTransform().GetLocalPosition().z, -4.0f);
+    Go("HELP");
+    EXPECT_EQ(Top().GetTransform().GetLocalPosition().z, -5.0f);
+    EXPECT_TRUE(Flow().TriggerAction("CLOSE"));
+    EXPECT_EQ(Top().Key(), "PAUSE");
+    EXPECT_FALSE(Flow().IsBusy());
+    EXPECT_TRUE(Flow().TriggerAction("CLOSE"));
+    EXPECT_EQ(Top().Key(), "MENU");
+}
+
+TEST_F(FlowManagerTest, NobodyCanOverwriteWhereThePlayerComesFrom) {
+    Go("COOK");
+    Flow().TriggerAction("MENU", {{"FROM", "space"}, {"dish", "pie"}});
+    Step(5);
+    EXPECT_EQ(Top().GetParameter("FROM"), Value("COOK"));
+    EXPECT_EQ(Top().GetParameter("ACTION"), Value("MENU"));
+    EXPECT_EQ(Top().GetParameter("dish"), Value("pie"));
+    EXPECT_EQ(Top().GetParameter("speed"), Value(1.5f));
+    EXPECT_TRUE(Top().GetParameter("drink").IsNone());
+    EXPECT_EQ(Top().FromViewKey(), "COOK");
+    EXPECT_EQ(Top().FromActionKey(), "MENU");
+}
+
+TEST_F(FlowManagerTest, ASecondWishWaitsOnlyIfTheGraphSaysSo) {
+    WriteScene("Cook", "waits='true'");
+    struct Listener : Object {
+        void Hear() { ++displayed; }
+        int displayed = 0;
+    } listener;
+    EXPECT_TRUE(Flow().TriggerAction("COOK", {}, {&listener, &Listener::Hear}));
+    EXPECT_FALSE(Flow().TriggerAction("PAUSE"));
+    EXPECT_FALSE(Flow().TriggerAction("LATER"));
+    EXPECT_FALSE(TouchManager::Instance().IsHandlingTouches());
+    Step(6);
+    EXPECT_TRUE(Flow().IsBusy()) << "it is still opening";
+    EXPECT_EQ(listener.displayed, 0);
+    Top().Go();
+    EXPECT_EQ(listener.displayed, 1);
+    EXPECT_TRUE(TouchManager::Instance().IsHandlingTouches());
+    Step(6);
+    EXPECT_EQ(Top().Key(), "COOK") << "the queue was emptied when the view came while it was still opening";
+
+    EXPECT_TRUE(Flow().TriggerAction("MENU"));
+    EXPECT_FALSE(Flow().TriggerAction("LATER"));
+    Step(10);
+    EXPECT_EQ(Top().Key(), "PAUSE");
+}
+
+TEST_F(FlowManagerTest, WhateverGoesWrongThePlayerCanGoOn) {
+    struct Case {
+        const char* action;
+        bool isAccepted;
+        const char* top;
+    };
+    const Case cases[] = {
+        {"NO_SCENE", false, "MENU"}, {"NO_VIEW", false, "MENU"}, {"UNKNOWN", false, "MENU"},
+        {"FORBIDDEN", false, "MENU"}, {"CLOSE", false, "MENU"},  {"BROKEN", true, "MENU"},
+        {"COOK", true, "COOK"},
+    };
+    for (const Case& one : cases) {
+        EXPECT_EQ(Flow().TriggerAction(one.action), one.isAccepted) << one.action;
+        Step(8);
+        ASSERT_TRUE(Flow().CurrentView()) << one.action;
+        EXPECT_EQ(Top().Key(), one.top) << one.action;
+        EXPECT_EQ(Top().State(), View::eStateId::OPENED) << one.action;
+        EXPECT_FALSE(Flow().IsBusy()) << one.action;
+        EXPECT_TRUE(TouchManager::Instance().IsHandlingTouches()) << one.action;
+    }
+    EXPECT_FALSE(Scenes::Find("Broken"));
+    WriteScene("Pause", "fails='true'");
+    Go("PAUSE");
+    EXPECT_EQ(Top().Key(), "COOK");
+    EXPECT_EQ(Top().State(), View::eStateId::OPENED);
+}
+
+TEST_F(FlowManagerTest, TheBackKeyFollowsTheGraph) {
+    struct Listener : Object {
+        void Hear() { ++pressed; }
+        int pressed = 0;
+    } listener;
+    Flow().SetOnBackButtonPressed({&listener, &Listener::Hear});
+    Flow().OnAndroidBackButton();
+    EXPECT_EQ(listener.pressed, 1);
+    Flow().TriggerAction("COOK");
+    Flow().OnAndroidBackButton();
+    EXPECT_EQ(listener.pressed, 1) << "ignored on the way";
+}
+
+} // namespace
