@@ -3,8 +3,8 @@
 #include "tools/workshop/base/Files.h"
 #include "tools/workshop/base/Process.h"
 #include "tools/workshop/base/SourceError.h"
-#include "tools/workshop/sounds/SoundTools.h"
 #include "tools/workshop/base/TextTable.h"
+#include "tools/workshop/sounds/SoundTools.h"
 
 #include <sstream>
 
@@ -52,7 +52,8 @@ void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
     std::vector<fs::path> layers;
     for (const std::string& line : recipe.lines) {
         layers.push_back(folder / ("layer" + std::to_string(layers.size()) + ".wav"));
-        std::vector<std::string> arguments = {"sox", "-R", "-n", "-r", "44100", "-c", "1", "-b", "24", layers.back().string()};
+        std::vector<std::string> arguments = {"sox", "-R", "-n", "-r", "44100",
+                                              "-c",  "1",  "-b", "24", layers.back().string()};
         for (const std::string& argument : SplitArguments(line))
             arguments.push_back(argument);
         try {
@@ -69,7 +70,8 @@ void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
         // The last quarter of a second goes over into the first one, which is left out at the beginning.
         const fs::path loop = folder / "loop.wav";
         Run({"ffmpeg", "-v", "error", "-nostdin", "-y", "-i", whole.string(), "-filter_complex",
-             "[0]atrim=0.25,asetpts=PTS-STARTPTS[rest];[0]atrim=0:0.25[start];[rest][start]acrossfade=d=0.25:c1=qsin:c2=qsin",
+             "[0]atrim=0.25,asetpts=PTS-STARTPTS[rest];[0]atrim=0:0.25[start];[rest][start]acrossfade=d=0.25:c1=qsin:"
+             "c2=qsin",
              loop.string()});
         fs::rename(loop, whole);
     }
@@ -118,8 +120,7 @@ std::vector<Product> ListMusic(const fs::path& audio, std::vector<std::string>& 
             const std::string text = ReadFile(file);
             const Tune tune(file.filename().string(), text);
             const std::string path = "Audio/Music/" + file.stem().string();
-            products.push_back({path, Hash(MusicVersion + text),
-                                [tune, path](const fs::path& folder) {
+            products.push_back({path, Hash(MusicVersion + text), [tune, path](const fs::path& folder) {
                                     const fs::path wav = folder / "music.wav";
                                     PlayTune(tune, wav);
                                     WriteOgg(wav, folder / (path + ".ogg"), MusicLoudness, 2);
@@ -141,8 +142,9 @@ std::vector<Product> ListEffects(const fs::path& audio, std::vector<std::string>
                 for (const std::string& line : recipe.lines)
                     key += '\n' + line;
                 const std::string path = "Audio/SFX/" + recipe.name;
-                products.push_back({path, Hash(key + path),
-                                    [recipe, path](const fs::path& folder) { MakeEffect(recipe, folder / (path + ".ogg")); }});
+                products.push_back({path, Hash(key + path), [recipe, path](const fs::path& folder) {
+                                        MakeEffect(recipe, folder / (path + ".ogg"));
+                                    }});
             }
         } catch (const SourceError& error) {
             errors.emplace_back(error.what());
@@ -167,9 +169,10 @@ std::vector<Product> ListVoices(const fs::path& audio, std::vector<std::string>&
                                         if (isEnglish) fs::copy_file(ogg, folder / (line.name + ".ogg"));
                                     }});
             }
-            products.push_back({voices + "/Subtitles", Hash(subtitles + voices), [voices, subtitles](const fs::path& folder) {
-                                    WriteFile(folder / (voices + "/Subtitles.txt"), subtitles);
-                                }});
+            products.push_back(
+                {voices + "/Subtitles", Hash(subtitles + voices), [voices, subtitles](const fs::path& folder) {
+                     WriteFile(folder / (voices + "/Subtitles.txt"), subtitles);
+                 }});
         } catch (const SourceError& error) {
             errors.emplace_back(error.what());
         }
