@@ -1,0 +1,26 @@
+#pragma once
+// Knows what the player can act on in the present step, and lets a random one of them call for attention at a time.
+
+#include "core/Singleton.h"
+
+#include <vector>
+
+class InactivityObject;
+namespace Engine {
+class SceneObject;
+}
+
+class InactivityManager : public Singleton<InactivityManager> {
+public:
+    // Only what has an InactivityObject counts. Twice doubles its chance.
+    void AddInactivityObject(Engine::SceneObject& object);
+    void RemoveInactivityObject(Engine::SceneObject& object);
+    void ClearList() { m_ListOfObjects.clear(); }
+
+    void StartInactivityObject();
+    void StopAllInactivityObjects();
+
+private:
+    std::vector<Engine::Ref<InactivityObject>> m_ListOfObjects;
+    bool m_IsActive = false;
+};
