@@ -1,6 +1,7 @@
 #include "graphics/RegisterGraphics.h"
 
 #include "engine/data/Describe.h"
+#include "graphics/DrawingDemonstration.h"
 #include "graphics/HighlightComponent.h"
 #include "graphics/WaypointPath.h"
 #include "graphics/ZuvekAnimatedSprite.h"
@@ -12,6 +13,9 @@
 #include "graphics/animations/PausableAnimationComponent.h"
 #include "graphics/animations/ZuvekAnimation.h"
 #include "graphics/animations/ZuvekCycleAnimation.h"
+#include "graphics/drawing/CanvasProgressionHelper.h"
+#include "graphics/drawing/ZoneCanvas.h"
+#include "graphics/drawing/ZoneCanvasEvaluation.h"
 #include "graphics/effects/Confetti.h"
 #include "graphics/effects/ConfettiMaker.h"
 #include "graphics/effects/CustomLineRenderer.h"
@@ -36,10 +40,18 @@ void RegisterGraphics() {
     registry.Add<PausableAnimationComponent>("PausableAnimationComponent");
     registry.Add<AnimationEventListener>("AnimationEventListener");
 
+    registry.Add<Canvas>("Drawing::Canvas"); // the interface has another one
+    registry.Add<TouchableCanvas>("TouchableCanvas");
+    registry.Add<ZoneCanvas>("ZoneCanvas");
+    registry.Add<CanvasEvaluation>("CanvasEvaluation");
+    registry.Add<ZoneCanvasEvaluation>("ZoneCanvasEvaluation");
+    registry.Add<CanvasProgressionHelper>("CanvasProgressionHelper");
+    registry.Add<ZoneCanvasProgressionHelper>("ZoneCanvasProgressionHelper");
 
     registry.Add<Flash>("Flash");
     registry.Add<SparkleManager>("SparkleManager");
     registry.Add<Confetti>("Confetti");
     registry.Add<ConfettiMaker>("ConfettiMaker");
     registry.Add<CustomLineRenderer>("CustomLineRenderer");
+    registry.Add<DrawingDemonstration>("DrawingDemonstration");
 }
