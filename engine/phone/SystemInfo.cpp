@@ -7,8 +7,8 @@
 #include "engine/phone/DeviceProfile.h"
 
 #include <cstdlib>
-#include <ifaddrs.h>
 #include <fstream>
+#include <ifaddrs.h>
 #include <net/if.h>
 #include <sys/sysinfo.h>
 #include <sys/utsname.h>
@@ -135,7 +135,8 @@ NetworkKind SystemInfo::GetNetworkKind() {
     if (getifaddrs(&all) != 0) return NetworkKind::None;
     bool isConnected = false;
     for (const ifaddrs* one = all; one; one = one->ifa_next) {
-        const bool hasAddress = one->ifa_addr && (one->ifa_addr->sa_family == AF_INET || one->ifa_addr->sa_family == AF_INET6);
+        const bool hasAddress =
+            one->ifa_addr && (one->ifa_addr->sa_family == AF_INET || one->ifa_addr->sa_family == AF_INET6);
         isConnected |= hasAddress && (one->ifa_flags & IFF_RUNNING) && !(one->ifa_flags & IFF_LOOPBACK);
     }
     freeifaddrs(all);

@@ -67,7 +67,8 @@ TEST_F(PhoneTest, NoAnswerComesInsideTheCallThatAskedForIt) {
     } cases[] = {
         {"cancel button", [&] { showPopup("No"); }, {"0"}},
         {"last button", [&] { showPopup("Yes"); }, {"other 2"}},
-        {"advertising id", [&] { utilities.Call("GetAndroidAdvertisingID", "Receiver", "OnAnswer"); },
+        {"advertising id",
+         [&] { utilities.Call("GetAndroidAdvertisingID", "Receiver", "OnAnswer"); },
          {"00000000-0000-0000-0000-000000000000"}},
         {"denied", [&] { ask("Don't allow"); }, {"DENIED"}},
         {"granted", [&] { ask("Allow"); }, {"GRANTED"}},
@@ -172,7 +173,8 @@ TEST_F(PhoneTest, LocalesAreWrittenAsJavaDoes) {
 }
 
 TEST_F(PhoneTest, ADeviceThatIsTriedOutTakesTheMachinesPlace) {
-    WriteContent("Phone/Tiny.asset", "<DeviceProfile model='Tiny' memory='512' apiLevel='28' operatingSystemVersion='9'/>");
+    WriteContent("Phone/Tiny.asset",
+                 "<DeviceProfile model='Tiny' memory='512' apiLevel='28' operatingSystemVersion='9'/>");
     ASSERT_TRUE(SystemInfo::UseDevice("Tiny", ""));
     EXPECT_EQ(SystemInfo::GetMemorySize(), 512);
     EXPECT_EQ(SystemInfo::GetOperatingSystem(), "Android OS 9 / API-28 (Tiny)");
