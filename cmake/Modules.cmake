@@ -122,3 +122,15 @@ function(add_test_programs)
     add_test(NAME "content: every scene, template and asset reads without an error" COMMAND check_content
         WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
+
+# The game itself plays each tests/scripts/NAME.txt, every time as a new player.
+function(add_script_tests)
+    file(GLOB scripts CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/scripts/*.txt)
+    foreach(script ${scripts})
+        get_filename_component(name ${script} NAME_WE)
+        set(player ${CMAKE_BINARY_DIR}/players/${name})
+        add_test(NAME "play: ${name}" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+            COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --step 1/60 --seed 1 --size 512x384 --data ${player} --script ${script}")
+        set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 120 ENVIRONMENT "LP_NUM_THREADS=1")
+    endforeach()
+endfunction()

@@ -94,7 +94,7 @@ void TextMesh::Arrange() const {
     m_Lines.clear();
     m_LineStarts.clear();
     m_LocalBounds = {};
-    const_cast<TextMesh*>(this)->m_Pixels = 0;
+    m_Pixels = 0;
     if (!m_Font || m_Text.empty()) return;
 
     float size = GetLetterHeight(), width = 0.0f;

@@ -88,7 +88,7 @@ private:
     mutable std::vector<Vector2> m_LineStarts;
     mutable Bounds m_LocalBounds;
     std::vector<Letter> m_Letters;
-    int m_Pixels = 0; // the height in which the letters were drawn; 0 when they must be found anew
+    mutable int m_Pixels = 0; // the height in which the letters were drawn; 0 when they must be found anew
     uint32_t m_AtlasVersion = 0;
 };
 

@@ -84,6 +84,7 @@ void Texture::SetWrap(TextureWrap wrap) {
 void Texture::SetFilter(TextureFilter filter) {
     m_Filter = filter;
     ApplySampling();
+    if (filter == TextureFilter::Mipmaps && IsUploaded()) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void Texture::SetImage(Image image) {
@@ -171,18 +172,18 @@ void Texture::Define(const uint8_t* bytes) const {
     if (!IsUploaded()) glGenTextures(1, &m_Handle);
     m_Context = Device::GetContext();
     Device::EditTexture(m_Handle);
+    ApplySampling(); // first: a driver may else make room for smaller copies that nobody asked for
     glTexImage2D(GL_TEXTURE_2D, 0, layout.internal, m_Width, m_Height, 0, layout.external, GL_UNSIGNED_BYTE, bytes);
     if (m_Format == TextureFormat::Alpha)
         for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
             glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
-    ApplySampling();
+    if (m_Filter == TextureFilter::Mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void Texture::ApplySampling() const {
     if (!IsUploaded()) return;
     Device::EditTexture(m_Handle);
     bool isNearest = m_Filter == TextureFilter::Nearest;
-    if (m_Filter == TextureFilter::Mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
     GLint shrunk = m_Filter == TextureFilter::Mipmaps ? GL_LINEAR_MIPMAP_LINEAR : isNearest ? GL_NEAREST : GL_LINEAR;
     GLint wrap = m_Wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, shrunk);

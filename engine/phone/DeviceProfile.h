@@ -19,11 +19,11 @@ public:
     std::string m_Model;
     std::string m_OperatingSystemVersion = "13";
     int m_ApiLevel = 33;
-    int m_Memory = 0;         // MB
-    std::string m_Locale;     // "fr_CA"
-    float m_Density = 0.0f;   // pixels in an inch
-    Vector4 m_UnsafeMargins;  // pixels: left, bottom, right, top
-    std::string m_Network;    // a NetworkKind
+    int m_Memory = 0;        // MB
+    std::string m_Locale;    // "fr_CA"
+    float m_Density = 0.0f;  // pixels in an inch
+    Vector4 m_UnsafeMargins; // pixels: left, bottom, right, top
+    std::string m_Network;   // a NetworkKind
 };
 
 class ApplicationInfo final : public Asset {

@@ -29,9 +29,8 @@ public:
     }
     template <class T, class... Arguments>
     JavaWorker& Constructor() {
-        m_Constructor = Wrap(std::function([this](Arguments... arguments) {
-            return MakeObject(std::make_shared<T>(std::move(arguments)...));
-        }));
+        m_Constructor = Wrap(std::function(
+            [this](Arguments... arguments) { return MakeObject(std::make_shared<T>(std::move(arguments)...)); }));
         return *this;
     }
     template <class T, class Result, class... Arguments>

@@ -87,8 +87,10 @@ void NativeBrush::Write(const TextBlock& text, float size, Vector2 top, Color co
         for (const TextBlock::Letter& letter : letters) {
             const GlyphAtlas::Glyph& glyph = atlas.Find(*letter.face, letter.glyph, pixels, letter.style);
             const Vector2 origin = start + letter.position * size;
-            AddQuad(vertex, {origin.x + glyph.left * size, origin.y + glyph.bottom * size, glyph.width * size, glyph.height * size},
-                    glyph.place, color);
+            AddQuad(
+                vertex,
+                {origin.x + glyph.left * size, origin.y + glyph.bottom * size, glyph.width * size, glyph.height * size},
+                glyph.place, color);
         }
         baseline -= m_Font->GetLineHeight() * size;
     }

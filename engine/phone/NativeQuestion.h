@@ -12,8 +12,8 @@ class NativeQuestion final : public NativeSurface {
 public:
     // The answer is the number of the button. The first one cancels.
     // One that can be dismissed also goes, without an answer, by the back key.
-    static void Ask(std::string title, std::string message, const std::vector<std::string>& buttons, bool canBeDismissed,
-                    std::function<void(int button)> answered);
+    static void Ask(std::string title, std::string message, const std::vector<std::string>& buttons,
+                    bool canBeDismissed, std::function<void(int button)> answered);
 
     void Draw(NativeBrush& brush) override;
     void PressBack() override;

@@ -48,8 +48,8 @@ public:
         if (IsGranted(permission)) return JavaWorker::SendMessage(object, method, "GRANTED");
         const std::string locale = SystemInfo::GetLocale();
         const auto texts = Asset::LoadOrMake<PermissionTexts>("Phone/Texts/" + locale.substr(0, locale.find('_')));
-        const std::string question = Text::Format(texts->m_Question, SystemInfo::GetApplicationName(),
-                                                  texts->m_Purposes.at(size_t(permission)));
+        const std::string question =
+            Text::Format(texts->m_Question, SystemInfo::GetApplicationName(), texts->m_Purposes.at(size_t(permission)));
         NativeQuestion::Ask("", question, {texts->m_Deny, texts->m_Allow}, false, [=](int button) {
             Preferences::SetInt(KeyOf(permission), button);
             JavaWorker::SendMessage(object, method, button == 1 ? "GRANTED" : "DENIED");

@@ -1,4 +1,5 @@
-// The phone's utilities: facts about the application and the device, and files. Popups and the spinner are in Questions.
+// The phone's utilities: facts about the application and the device, and files. Popups and the spinner are in
+// Questions.
 
 #include "engine/base/Log.h"
 #include "engine/phone/JavaWorker.h"
@@ -118,9 +119,10 @@ void RegisterUtilities() {
         .Static("DeviceHasMicrophone", [] { return false; })
         .Static("IsAppInstalled", [](std::string scheme) { return false; })
         .Static("IsYouTubeAppOnDevice", [] { return false; })
-        .Static("GetAndroidAdvertisingID", [](std::string object, std::string method) {
-            JavaWorker::SendMessage(object, method, "00000000-0000-0000-0000-000000000000");
-        })
+        .Static("GetAndroidAdvertisingID",
+                [](std::string object, std::string method) {
+                    JavaWorker::SendMessage(object, method, "00000000-0000-0000-0000-000000000000");
+                })
         .Static("OpenSettings", [] { Log::Information("The phone's settings would open."); })
         .Static("HideSystemUI", [] {})
         .Static("TriggerAndroidBackButton", &PressBackKey);

@@ -88,11 +88,7 @@ public:
     }
     template <class T>
     T* GetComponentInChildren(Inactive inactive) const {
-        if (inactive == Inactive::LeftOut && !m_IsActive) return nullptr;
-        if (T* found = GetComponent<T>()) return found;
-        for (const auto& child : m_Children)
-            if (T* found = child->GetComponentInChildren<T>(inactive)) return found;
-        return nullptr;
+        return inactive == Inactive::LeftOut && !m_IsActive ? nullptr : FindDown<T>(inactive);
     }
     template <class T>
     std::vector<T*> GetComponentsInChildren(Inactive inactive) const {
@@ -109,10 +105,7 @@ public:
     }
     template <class T>
     void CollectInChildren(std::vector<T*>& found, Inactive inactive) const {
-        if (inactive == Inactive::LeftOut && !m_IsActive) return;
-        Collect(found);
-        for (const auto& child : m_Children)
-            child->CollectInChildren(found, inactive);
+        if (inactive == Inactive::Included || m_IsActive) CollectDown(found, inactive);
     }
     const std::vector<std::unique_ptr<Component>>& GetAllComponents() const { return m_Components; }
 
@@ -147,6 +140,23 @@ private:
     void Collect(std::vector<T*>& found) const {
         for (const auto& component : m_Components)
             if (T* match = As<T>(*component)) found.push_back(match);
+    }
+    // An object wakes before its children, which count as active for its hooks all the same.
+    bool IsSearched(Inactive inactive) const {
+        return inactive == Inactive::Included || (m_IsActiveSelf && !m_IsGone);
+    }
+    template <class T>
+    T* FindDown(Inactive inactive) const {
+        T* found = GetComponent<T>();
+        for (size_t i = 0; !found && i < m_Children.size(); ++i)
+            if (m_Children[i]->IsSearched(inactive)) found = m_Children[i]->FindDown<T>(inactive);
+        return found;
+    }
+    template <class T>
+    void CollectDown(std::vector<T*>& found, Inactive inactive) const {
+        Collect(found);
+        for (const auto& child : m_Children)
+            if (child->IsSearched(inactive)) child->CollectDown(found, inactive);
     }
 
     std::string m_Name;

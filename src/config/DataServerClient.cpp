@@ -5,6 +5,7 @@
 #include "core/PathHelper.h"
 #include "core/UniqueProjectIdentifier.h"
 #include "core/Vevovov.h"
+#include "engine/base/ScopedFlag.h"
 #include "engine/base/Static.h"
 #include "engine/base/Text.h"
 #include "engine/base/Time.h"
@@ -57,24 +58,13 @@ std::string ToAscii(std::string_view text) {
 // Only a server on this very machine may be asked without encryption.
 bool IsSafeAddress(std::string_view address) {
     if (address.starts_with("https://")) return true;
+    if (address.find('@') != std::string_view::npos) return false; // "http://localhost:80@elsewhere/"
     for (const std::string_view local : {"http://127.0.0.1", "http://localhost", "http://[::1]"})
         if (address.starts_with(local) && (address.size() == local.size() || address[local.size()] == ':' ||
                                            address[local.size()] == '/'))
             return true;
     return false;
 }
-
-// Set for as long as an answer is being taken in, whatever goes wrong with it.
-class ProcessingMark {
-public:
-    explicit ProcessingMark(bool& isProcessing) : m_IsProcessing(isProcessing) { isProcessing = true; }
-    ~ProcessingMark() { m_IsProcessing = false; }
-    ProcessingMark(const ProcessingMark&) = delete;
-    ProcessingMark& operator=(const ProcessingMark&) = delete;
-
-private:
-    bool& m_IsProcessing;
-};
 
 // What a configuration throws at its answer must not keep the others from theirs.
 void Complete(DataServerRequest& request) {
@@ -345,7 +335,7 @@ void DataServerClient::StopEverything() {
 // --- The answer
 
 void DataServerClient::ParseData(const std::string& text, const std::vector<std::string>& askedKeys) {
-    const ProcessingMark mark(m_IsProcessingQueue);
+    const Engine::ScopedFlag isProcessing(m_IsProcessingQueue);
     Table answer;
     bool isValid = false;
     try {

@@ -1,6 +1,6 @@
 #pragma once
-// Where the game's texts come from: XML files below "XML/LocalizedStrings/", and JSON files below "Configs/Localization/".
-// Each language has a folder in both. Owned by the localization service.
+// Where the game's texts come from: XML files below "XML/LocalizedStrings/", and JSON files below
+// "Configs/Localization/". Each language has a folder in both. Owned by the localization service.
 
 #include "localization/StringTable.h"
 

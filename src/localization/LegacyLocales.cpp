@@ -15,8 +15,8 @@ constexpr int NothingSaved = -1;
 
 // By the old number.
 constexpr const char* LegacyLanguageCodes[] = {
-    "af", "ar", "eu", "be", "bg", "ca", "zh", "cs", "da", "nl", "en", "et", "fo", "fi",      "fr",
-    "de", "el", "he", "hu", "is", "id", "it", "ja", "ko", "lv", "lt", "nn", "pl", "pt",      "ro",
+    "af", "ar", "eu", "be", "bg", "ca", "zh", "cs", "da", "nl", "en",      "et",      "fo", "fi", "fr",
+    "de", "el", "he", "hu", "is", "id", "it", "ja", "ko", "lv", "lt",      "nn",      "pl", "pt", "ro",
     "ru", "hr", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi", "zh-Hans", "zh-Hant", "xx"};
 
 const char* FindLegacyTag(int number) {

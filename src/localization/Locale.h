@@ -1,6 +1,6 @@
 #pragma once
-// A language with, perhaps, a script and a region: "en", "fr-CA", "zh-Hant-TW". A value that never changes; copy it freely.
-// Two locales are the same when their IDs are.
+// A language with, perhaps, a script and a region: "en", "fr-CA", "zh-Hant-TW". A value that never changes; copy it
+// freely. Two locales are the same when their IDs are.
 
 #include <optional>
 #include <string>
@@ -20,7 +20,7 @@ struct Language {
 
 struct Region {
     std::string Name;
-    std::string Alpha2;  // ISO 3166-1
+    std::string Alpha2; // ISO 3166-1
     std::string Alpha3;
     std::string Numeric; // UN M49: "_419"
 

@@ -70,7 +70,8 @@ std::vector<Locale> LocalizationConfiguration::GetFallbacks(const Locale& locale
             if (next->empty()) break;
             used.push_back(tag);
             tag = *next;
-            if (auto parsed = Locale::Parse(tag); parsed && !Contains(chain, parsed->ID())) chain.push_back(std::move(*parsed));
+            if (auto parsed = Locale::Parse(tag); parsed && !Contains(chain, parsed->ID()))
+                chain.push_back(std::move(*parsed));
         }
         // Then the locale's own parts: with the script, with the region, and the bare language.
         const std::vector<Locale> known = chain;

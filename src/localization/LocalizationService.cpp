@@ -1,8 +1,10 @@
 #include "localization/LocalizationService.h"
 
 #include "core/Vevovov.h"
+#include "engine/graphics/Font.h"
 #include "localization/AndroidInterop.h"
 #include "localization/ContentProviders.h"
+#include "localization/HindiProcessor.h"
 #include "localization/LocalizationConfiguration.h"
 #include "localization/SegmentationProcessor.h"
 #include "save/SaveManager.h"
@@ -62,6 +64,8 @@ void LocalizationService::SetLocale(const Locale& locale) {
     StringTable content = LoadContent(*supported); // a broken file ends this here, and the old language stays whole
     m_Content = std::move(content);
     m_Locale = supported;
+    const LocalizedFont* font = GetFont(*supported, nullptr);
+    m_UsesTypewriterFont = font && font->Font() && font->Font()->GetPath() == HindiProcessor::FontPath;
     Vevovov::LogFormat(DEBUG_TAG, "Locale set: \"{0}\".", supported->ID());
     m_LocaleUpdated.Raise(*supported);
 }
@@ -71,14 +75,13 @@ void LocalizationService::SetLocale(const Locale& locale) {
 StringTable LocalizationService::LoadContent(const Locale& locale) const {
     const XmlContentProvider xml;
     const JsonContentProvider json;
+    const IContentProvider* const providers[] = {&xml, &json};
     const std::vector<Locale> chain = GetFallbacks(locale);
     StringTable texts;
     for (auto one = chain.rbegin(); one != chain.rend(); ++one)
-        for (const IContentProvider* provider : {static_cast<const IContentProvider*>(&xml),
-                                                 static_cast<const IContentProvider*>(&json)})
+        for (const IContentProvider* provider : providers)
             Overwrite(texts, provider->GetStrings(*one, ""));
-    for (const IContentProvider* provider : {static_cast<const IContentProvider*>(&xml),
-                                             static_cast<const IContentProvider*>(&json)})
+    for (const IContentProvider* provider : providers)
         for (auto one = chain.rbegin(); one != chain.rend(); ++one)
             Overwrite(texts, provider->GetStrings(*one, "strings"));
     for (auto one = chain.rbegin(); one != chain.rend(); ++one)
@@ -119,5 +122,6 @@ const LocalizedFont* LocalizationService::GetFont(const Locale& locale, const En
 std::string LocalizationService::GetText(std::string_view key, std::string_view defaultValue) const {
     auto found = m_Content.find(key);
     if (found == m_Content.end()) return std::string(defaultValue);
-    return SegmentationProcessor::IsSupported(*m_Locale) ? SegmentationProcessor::Process(found->second) : found->second;
+    if (SegmentationProcessor::IsSupported(*m_Locale)) return SegmentationProcessor::Process(found->second);
+    return m_UsesTypewriterFont ? HindiProcessor::Process(found->second) : found->second;
 }

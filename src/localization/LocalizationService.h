@@ -41,5 +41,6 @@ private:
     std::map<std::string, LocalizedFont> m_Fonts; // by the locale's tag in small letters
     std::optional<Locale> m_Locale;
     StringTable m_Content;
+    bool m_UsesTypewriterFont = false; // for Hindi only
     std::shared_ptr<LocalizationConfiguration> m_Configuration;
 };

@@ -14,6 +14,7 @@ void LocalizedFont::Describe(Engine::Class<LocalizedFont>& type) {
 }
 
 bool LocalizedFont::Replaces(const Engine::Font* font) const {
-    return m_ReplacedFonts.empty() || (font && std::any_of(m_ReplacedFonts.begin(), m_ReplacedFonts.end(),
-                                                           [=](const auto& replaced) { return replaced.get() == font; }));
+    return m_ReplacedFonts.empty() ||
+           (font && std::any_of(m_ReplacedFonts.begin(), m_ReplacedFonts.end(),
+                                [=](const auto& replaced) { return replaced.get() == font; }));
 }

@@ -1,6 +1,6 @@
 #pragma once
-// Whether this is one of the maker's own test devices: by its name, by a marker file, or because an internal host of the
-// local network answers it. Static; the network is asked again whenever somebody wants to know for sure.
+// Whether this is one of the maker's own test devices: by its name, by a marker file, or because an internal host of
+// the local network answers it. Static; the network is asked again whenever somebody wants to know for sure.
 
 #include "engine/base/Event.h"
 

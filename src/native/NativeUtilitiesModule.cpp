@@ -32,6 +32,7 @@ void NativeUtilitiesInitializer::ShowInsufficientFreeSpaceDialog() {
     auto& popup = Engine::SceneObject::Create("NativePopupProxy").AddComponent<NativePopupProxy>();
     popup.Message = GetLocalizedText(m_Settings->StorageErrorMessageKey());
     popup.Title = GetLocalizedText(m_Settings->StorageErrorTitleKey());
-    popup.SetButton(0, GetLocalizedText(m_Settings->StorageErrorButtonKey()), {this, &NativeUtilitiesInitializer::OnFailure});
+    popup.SetButton(0, GetLocalizedText(m_Settings->StorageErrorButtonKey()),
+                    {this, &NativeUtilitiesInitializer::OnFailure});
     popup.Show();
 }

@@ -1,5 +1,6 @@
 #pragma once
-// The phone's place in the start-up: the game stops there, with a word to the player, if the device has too little room.
+// The phone's place in the start-up: the game stops there, with a word to the player, if the device has too little
+// room.
 
 #include "shell/ModuleInitializer.h"
 

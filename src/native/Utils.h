@@ -26,7 +26,7 @@ public:
     static void ClearData();                    // on internal devices only
 
     // The device
-    static int64_t GetAvailableFreeSpace();   // bytes
+    static int64_t GetAvailableFreeSpace();    // bytes
     static double GetPreciseDeviceFreeSpace(); // whole megabytes
     static int GetDeviceFreeSpace();
     static double ConvertBytesToMegabytes(int64_t bytes);

@@ -15,7 +15,8 @@ void ZuvekInternetReachability::Describe(Engine::Class<ZuvekInternetReachability
 
 ZuvekInternetReachability& ZuvekInternetReachability::Instance() {
     if (IsInstanceNull())
-        *s_Instance = &Engine::SceneObject::Create("ZuvekInternetReachability").AddComponent<ZuvekInternetReachability>();
+        *s_Instance =
+            &Engine::SceneObject::Create("ZuvekInternetReachability").AddComponent<ZuvekInternetReachability>();
     return **s_Instance;
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/CoreServices.h"
 #include "core/Vevovov.h"
+#include "engine/base/ScopedFlag.h"
 #include "engine/base/Static.h"
 #include "engine/base/Text.h"
 #include "engine/base/Time.h"
@@ -67,7 +68,7 @@ SaveManager::~SaveManager() = default;
 
 void SaveManager::Initialize() {
     SingletonComponent::Initialize();
-    if (!*s_Loaded) Load();
+    Load();
 }
 
 void SaveManager::Clear() {
@@ -81,7 +82,7 @@ void SaveManager::Clear() {
 void SaveManager::Load() {
     m_IsFirstLaunch = Load(FirstLaunchKey, true);
     if (m_IsLoading || m_IsSaving) return;
-    m_IsLoading = true;
+    const Engine::ScopedFlag isLoading(m_IsLoading);
     if (!*s_Loaded) {
         m_CloudStorage.Init();
         m_CloudStorage.Sync();
@@ -96,12 +97,11 @@ void SaveManager::Load() {
     m_RateThisAppLaunchCount = Load(RateThisAppLaunchCountKey, 0);
     *s_Loaded = true;
     m_OnLoad.Raise();
-    m_IsLoading = false;
 }
 
 void SaveManager::Save() {
     if (m_IsLoading || m_IsSaving) return;
-    m_IsSaving = true;
+    const Engine::ScopedFlag isSaving(m_IsSaving);
     if (!m_SecureSaveFile) {
         m_SecureSaveFile = LoadFile();
         for (const std::string& key : m_SecureKeys)
@@ -112,7 +112,6 @@ void SaveManager::Save() {
     if (SaveFile(m_SecureSaveFile.get())) m_HasUnsavedSecureValues = false;
     Preferences::Save();
     m_UnsavedSince = -1.0;
-    m_IsSaving = false;
 }
 
 void SaveManager::AddOnLoad(const Engine::Callback<>& listener) {

@@ -32,7 +32,7 @@ struct ValidatedTime::State {
     bool hasReceivedServerResponse = false;
     DateTime referenceTime;
     double referenceTimestamp = 0.0; // in real time since the start
-    int lastStep = -1;
+    int lastStep = 0; // the second of the last periodic step; starting the game is none
 
     // An answer older than the stored one, to be believed if the next one agrees.
     std::optional<DateTime> refusedTime;

@@ -77,6 +77,12 @@ bool FlowManager::IsBusy() const {
     return m_IsTriggeringAction || m_IsLoading || m_NbClosingViews > 0 || m_NbOpeningViews > 0;
 }
 
+bool FlowManager::IsActionPossible(std::string_view actionKey) const {
+    const ActionPointer action = m_Graph.FindAction(actionKey);
+    const auto target = action ? m_Graph.FindView(action->View) : nullptr;
+    return target && Scenes::Exists(target->Name);
+}
+
 View* FlowManager::CurrentView() const {
     return m_ViewStack.empty() ? nullptr : m_ViewStack.back().view.Get();
 }
@@ -137,7 +143,7 @@ bool FlowManager::TriggerAction(std::string_view actionKey, const Parameters& pa
     return true;
 }
 
-bool FlowManager::Queue(std::string_view actionKey, const Parameters& parameters,
+void FlowManager::Queue(std::string_view actionKey, const Parameters& parameters,
                         const OnViewDisplayed& onViewDisplayed) {
     const auto triggered = m_ViewNodeOnActionTriggered;
     const auto current = CurrentViewNode();
@@ -145,10 +151,9 @@ bool FlowManager::Queue(std::string_view actionKey, const Parameters& parameters
     const bool isOfTriggered = action != nullptr;
     if (!action && current && current != triggered) action = current->GetAction(actionKey);
     if (!action) action = m_Graph.FindAction(actionKey);
-    if (!action || !action->Queue) return false;
+    if (!action || !action->Queue) return;
     m_QueuedActions.push_back(
         {std::string(actionKey), parameters, onViewDisplayed, isOfTriggered ? triggered : nullptr});
-    return true;
 }
 
 // Everything that can be known beforehand is tested here, while the present view is still whole.

@@ -36,6 +36,8 @@ public:
     // The callback comes when the view is open.
     bool TriggerAction(std::string_view actionKey, const Parameters& parameters = {}, OnViewDisplayed onViewDisplayed = {});
     bool IsBusy() const;
+    // Whether there is an action of this key for everyone, and the view that it leads to has its scene.
+    bool IsActionPossible(std::string_view actionKey) const;
 
     View* CurrentView() const;
     std::shared_ptr<const ViewNode> CurrentViewNode() const;
@@ -75,7 +77,7 @@ private:
         std::shared_ptr<const ViewNode> viewNode; // whose action it is; none for one that every view knows
     };
 
-    bool Queue(std::string_view actionKey, const Parameters& parameters, const OnViewDisplayed& onViewDisplayed);
+    void Queue(std::string_view actionKey, const Parameters& parameters, const OnViewDisplayed& onViewDisplayed);
     bool CanReach(const ActionNode& action) const;
     size_t CountViewsThatStay(const ActionNode& action) const;
     void LeaveViews(const ActionNode& action, const Parameters& parameters);

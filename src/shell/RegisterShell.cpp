@@ -1,9 +1,13 @@
 #include "shell/RegisterShell.h"
 
 #include "engine/data/Describe.h"
+#include "shell/AdjustContentClipping.h"
 #include "shell/AnimatedLoadingScreen.h"
+#include "shell/ApplianceButtonEnhanced.h"
+#include "shell/ApplianceMenu.h"
 #include "shell/CameraComponents.h"
 #include "shell/CameraManager.h"
+#include "shell/ESRBTag.h"
 #include "shell/FlowManager.h"
 #include "shell/RepositionToResizeCam.h"
 #include "shell/ResizeColliderToScreen.h"
@@ -17,6 +21,7 @@
 #include "shell/TavrinInitializer.h"
 #include "shell/View.h"
 #include "shell/ViewComponent.h"
+#include "shell/WorldSpaceMask.h"
 
 void RegisterShell() {
     Engine::ClassRegistry registry;
@@ -47,6 +52,15 @@ void RegisterShell() {
     registry.Add<ZuvekUICanvasSetup>("ZuvekUICanvasSetup");
     registry.Add<GameScene>("GameScene");
 
+    registry.Add<ApplianceMenu>("ApplianceMenu");
+    registry.Add<CustomApplianceMenu>("CustomApplianceMenu");
+    registry.Add<ApplianceButton>("ApplianceButton");
+    registry.Add<ApplianceButtonEnhanced>("ApplianceButtonEnhanced");
+    registry.Add<WorldSpaceMask>("WorldSpaceMask");
+    registry.Add<WorldSpaceMaskApplianceIcons>("WorldSpaceMaskApplianceIcons");
+    registry.Add<AdjustContentClipping>("AdjustContentClipping");
+
+    registry.Add<ESRBTag>("ESRBTag");
     registry.Add<RepositionToResizeCam>("RepositionToResizeCam");
     registry.Add<ResizeColliderToScreen>("ResizeColliderToScreen");
     registry.Add<ScaleByDeviceScreenSize>("ScaleByDeviceScreenSize");

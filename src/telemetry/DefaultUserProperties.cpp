@@ -45,12 +45,9 @@ std::string IsVoiceoverEnabled() {
 } // namespace
 
 Engine::OrderedMap<UserProperties::Function> DefaultDynamicUserProperties::KeyValuePairs() {
-    return {{"DEVICE_LOCATION", &GetDeviceLocation},
-            {"INTERNAL_DEVICE", &IsInternalDevice},
-            {"IS_MUSIC_ENABLED", &IsMusicEnabled},
-            {"IS_VOICEOVER_ENABLED", &IsVoiceoverEnabled},
-            {"LANGUAGE", &GetLocaleIdentifier},
-            {"NB_DAYS_SINCE_LAST_LOGIN", &GetDaysSinceLastLaunch},
+    return {{"DEVICE_LOCATION", &GetDeviceLocation}, {"INTERNAL_DEVICE", &IsInternalDevice},
+            {"IS_MUSIC_ENABLED", &IsMusicEnabled},   {"IS_VOICEOVER_ENABLED", &IsVoiceoverEnabled},
+            {"LANGUAGE", &GetLocaleIdentifier},      {"NB_DAYS_SINCE_LAST_LOGIN", &GetDaysSinceLastLaunch},
             {"PLATFORM", [] { return "Google"; }}};
 }
 
@@ -65,5 +62,6 @@ std::string DefaultDynamicUserProperties::GetDaysSinceLastLaunch() {
 }
 
 Engine::OrderedMap<std::string> DefaultStaticUserProperties::KeyValuePairs() {
-    return {{"APP_VERSION", Engine::SystemInfo::GetApplicationVersion()}, {"BUILD_NUMBER", Utils::GetApplicationRevision()}};
+    return {{"APP_VERSION", Engine::SystemInfo::GetApplicationVersion()},
+            {"BUILD_NUMBER", Utils::GetApplicationRevision()}};
 }

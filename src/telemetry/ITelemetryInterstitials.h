@@ -1,5 +1,6 @@
 #pragma once
-// Whoever may show an advertisement when the game logs an event of some names. Served by the advertising, if it is there.
+// Whoever may show an advertisement when the game logs an event of some names. Served by the advertising, if it is
+// there.
 
 #include <string_view>
 

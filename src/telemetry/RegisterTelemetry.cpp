@@ -1,11 +1,13 @@
 #include "telemetry/RegisterTelemetry.h"
 
 #include "engine/data/Describe.h"
+#include "telemetry/TelemetryEventObserver.h"
 #include "telemetry/TelemetryModule.h"
 #include "telemetry/ZuvekTelemetryWrapperConfiguration.h"
 
 void RegisterTelemetry() {
     Engine::ClassRegistry registry;
+    registry.Add<TelemetryEventObserver>("TelemetryEventObserver");
     registry.Add<ZuvekTelemetryWrapperConfiguration>("ZuvekTelemetryWrapperConfiguration");
     registry.Add<ZuvekTelemetryWrapperSettings>("ZuvekTelemetryWrapperSettings");
     registry.Add<ZuvekTelemetryWrapperInitializer>("ZuvekTelemetryWrapperInitializer");

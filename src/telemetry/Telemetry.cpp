@@ -106,7 +106,7 @@ constexpr std::pair<std::string_view, Kind> FruitPieEvents[] = {
     {"Ribbons_Awarded", Kind::Result},
 };
 constexpr std::pair<std::string_view, Kind> OtherBoothEvents[] = {
-    {"Started", Kind::Event},          {"Completed", Kind::Event},        {"Order_Served", Kind::Result},
+    {"Started", Kind::Event},          {"Completed", Kind::Event},          {"Order_Served", Kind::Result},
     {"Order_Completed", Kind::Result}, {"Decoration_Choice", Kind::Result}, {"Ribbons_Awarded", Kind::Result},
 };
 

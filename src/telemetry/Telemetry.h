@@ -9,15 +9,15 @@ class Telemetry {
 public:
     // What screens log themselves. Everything else is called by name.
     static void MainMenuSession_Start();
-    static void MainMenuIntro_Completed(std::string_view result);  // "Skipped", "Not_Skipped"
-    static void InGameBooth_Select_Paid(std::string_view result);  // the recipe's name
-    static void InGamePause(std::string_view result);              // "SoundOn", "SoundOff", "Cancel", "Home"
+    static void MainMenuIntro_Completed(std::string_view result); // "Skipped", "Not_Skipped"
+    static void InGameBooth_Select_Paid(std::string_view result); // the recipe's name
+    static void InGamePause(std::string_view result);             // "SoundOn", "SoundOff", "Cancel", "Home"
     static void Album(std::string_view location);
 };
 
 class TelemetryInvoker {
 public:
-    // Logs what the catalogue says of the operation; one that it lacks is passed over. The argument is a text, a list of
-    // texts or none, as the operation needs it: another kind raises std::invalid_argument.
+    // Logs what the catalogue says of the operation; one that it lacks is passed over. The argument is a text, a list
+    // of texts or none, as the operation needs it: another kind raises std::invalid_argument.
     static void Call(std::string_view methodName, const Engine::Value& param = {});
 };

@@ -1,6 +1,6 @@
 #pragma once
-// The base of every analytics back-end: it receives events, timed events and facts about the player, and passes them on.
-// Made and owned by TelemetryServiceManager. A class names itself: static constexpr const char* TypeName.
+// The base of every analytics back-end: it receives events, timed events and facts about the player, and passes them
+// on. Made and owned by TelemetryServiceManager. A class names itself: static constexpr const char* TypeName.
 
 #include "engine/base/Object.h"
 #include "telemetry/TelemetryParameters.h"

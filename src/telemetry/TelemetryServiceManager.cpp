@@ -56,8 +56,7 @@ TelemetryService* TelemetryServiceManager::Find(std::string_view typeName) {
 TelemetryService& TelemetryServiceManager::Add(std::string_view typeName, std::shared_ptr<TelemetryService> service) {
     service->Initialize();
     s_State->services.Set(typeName, service);
-    if (s_State->useAllServices)
-        s_State->activeNames.emplace_back(typeName);
+    if (s_State->useAllServices) s_State->activeNames.emplace_back(typeName);
     if (std::any_of(s_State->activeNames.begin(), s_State->activeNames.end(),
                     [&](const std::string& name) { return typeName.ends_with(name); }))
         Activate(service);
@@ -70,7 +69,8 @@ void TelemetryServiceManager::Remove(std::string_view typeName) {
     s_State->services.Remove(typeName);
 }
 
-void TelemetryServiceManager::UpdateActiveServices(const std::vector<std::string>& activeServices, bool useAllServices) {
+void TelemetryServiceManager::UpdateActiveServices(const std::vector<std::string>& activeServices,
+                                                   bool useAllServices) {
     s_State->active.clear();
     s_State->activeNames.clear();
     s_State->useAllServices = useAllServices;

@@ -35,7 +35,8 @@ Engine::Static<State> s_State;
 
 bool IsEventWhitelisted(std::string_view eventName, bool ignoreWhitelist) {
     const auto& configuration = ZuvekTelemetry::Configuration();
-    return ignoreWhitelist || !configuration.IsWhitelistEnabled() || configuration.EventsWhitelist().contains(eventName);
+    return ignoreWhitelist || !configuration.IsWhitelistEnabled() ||
+           configuration.EventsWhitelist().contains(eventName);
 }
 
 // "A..B" lacks a part, and becomes "A.UNKNOWN.B".

@@ -1,6 +1,6 @@
 #pragma once
-// The front door of analytics: every part of the game logs its events here. It filters them, hands them to the services,
-// and keeps them for those that are still to come. Static; main thread only.
+// The front door of analytics: every part of the game logs its events here. It filters them, hands them to the
+// services, and keeps them for those that are still to come. Static; main thread only.
 
 #include "telemetry/TelemetryParameters.h"
 

@@ -25,5 +25,6 @@ void ZuvekTelemetryWrapperConfiguration::LoadFromJsonFile(const JSONFile& json) 
     m_EventsWhitelist.clear();
     for (const std::string& name : ReadTexts(json, "WhitelistedEvents"))
         if (!name.empty()) m_EventsWhitelist.emplace(Engine::Text::Trimmed(name));
-    TelemetryServiceManager::UpdateActiveServices(ReadTexts(json, "ListOfServices"), !json.ContainsKey("ListOfServices"));
+    TelemetryServiceManager::UpdateActiveServices(ReadTexts(json, "ListOfServices"),
+                                                  !json.ContainsKey("ListOfServices"));
 }

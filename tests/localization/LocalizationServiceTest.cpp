@@ -1,10 +1,10 @@
+#include "localization/LocalizationService.h"
 #include "RegisterGame.h"
 #include "core/CoreServices.h"
 #include "engine/graphics/Font.h"
 #include "engine/phone/SystemInfo.h"
 #include "localization/LegacyLocales.h"
 #include "localization/LocalizationModule.h"
-#include "localization/LocalizationService.h"
 #include "save/SaveManager.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/TemporaryFolder.h"
@@ -18,8 +18,9 @@ protected:
     }
 
     void Configure(const std::string& more, const std::string& fallbacks) {
-        WriteContent("Configs/Localization.json", R"({"DefaultLocale": "en", "SupportedLocales": ["en", "fr-CA", "ja", ")" +
-                                                      more + R"("], "LocaleFallbacks": {)" + fallbacks + "}}");
+        WriteContent("Configs/Localization.json",
+                     R"({"DefaultLocale": "en", "SupportedLocales": ["en", "fr-CA", "ja", ")" + more +
+                         R"("], "LocaleFallbacks": {)" + fallbacks + "}}");
     }
     void WriteXml(const std::string& path, const std::string& key, const std::string& text) {
         WriteContent("XML/LocalizedStrings/" + path + ".xml",
@@ -49,18 +50,16 @@ TEST_F(LocalizationServiceTest, LaterAndNearerTextsWin) {
     WriteContent("Configs/LocalizationOverrides.json", R"({"fr": {"E": "fr override"}, "en": {"E": "en override"}})");
     const auto service = Start("fr-CA");
     ASSERT_EQ(IdOf(*service), "fr-CA");
-    const std::pair<const char*, const char*> texts[] = {{"A", "fr file"},
-                                                         {"B", "fr json"},
-                                                         {"C", "en strings"},
-                                                         {"D", "en json strings"},
-                                                         {"E", "fr override"},
-                                                         {"F", "otherwise"}};
+    const std::pair<const char*, const char*> texts[] = {{"A", "fr file"},     {"B", "fr json"},
+                                                         {"C", "en strings"},  {"D", "en json strings"},
+                                                         {"E", "fr override"}, {"F", "otherwise"}};
     for (const auto& [key, text] : texts)
         EXPECT_EQ(service->GetText(key, "otherwise"), text) << key;
 }
 
 TEST_F(LocalizationServiceTest, TheNearestLanguageThatTheGameSpeaks) {
-    const std::pair<const char*, const char*> devices[] = {{"fr-BE", "fr"}, {"fr-CA", "fr-CA"}, {"it", "en"}, {"in-ID", "en"}};
+    const std::pair<const char*, const char*> devices[] = {
+        {"fr-BE", "fr"}, {"fr-CA", "fr-CA"}, {"it", "en"}, {"in-ID", "en"}};
     for (const auto& [device, chosen] : devices)
         EXPECT_EQ(IdOf(*Start(device)), chosen) << device;
     EXPECT_TRUE(TakeProblems().empty()) << "nobody asked for what isn't there";

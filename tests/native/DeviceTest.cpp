@@ -1,9 +1,9 @@
+#include "native/Device.h"
 #include "RegisterGame.h"
 #include "engine/graphics/Screen.h"
 #include "engine/phone/NativeLayer.h"
 #include "engine/phone/SystemInfo.h"
 #include "engine/platform/Files.h"
-#include "native/Device.h"
 #include "native/HardwareManager.h"
 #include "native/NativePopupProxy.h"
 #include "native/NativeUtilitiesModule.h"
@@ -53,9 +53,12 @@ TEST_F(DeviceTest, ScreensFallIntoClasses) {
 }
 
 TEST_F(DeviceTest, LocalesAndSystemsAreRewritten) {
-    const std::pair<const char*, const char*> locales[] = {{"in_ID", "id_ID"},         {"in", "id"},
-                                                           {"zh_CN_#Hans", "zh_Hans_CN"}, {"zh_TW_#Hant", "zh_Hant_TW"},
-                                                           {"sr_RS_#Latn", "sr_RS_Latn"}, {"en_US", "en_US"}};
+    const std::pair<const char*, const char*> locales[] = {{"in_ID", "id_ID"},
+                                                           {"in", "id"},
+                                                           {"zh_CN_#Hans", "zh_Hans_CN"},
+                                                           {"zh_TW_#Hant", "zh_Hant_TW"},
+                                                           {"sr_RS_#Latn", "sr_RS_Latn"},
+                                                           {"en_US", "en_US"}};
     for (const auto& [java, rewritten] : locales) {
         UseDevice(std::string("locale='") + java + "' memory='512' operatingSystemVersion='8.1.0' apiLevel='27'");
         EXPECT_EQ(DetectAnew().HardwareLocale(), rewritten);
@@ -123,7 +126,8 @@ TEST_F(DeviceTest, APopupAnswersWithTheButtonThatWasPressed) {
 }
 
 TEST_F(DeviceTest, TheStartWaitsForThePlayerWhenThereIsTooLittleRoom) {
-    WriteContent("Initialization/FrameworkSettings.asset", "<FrameworkSettings><settings><Item>Small</Item></settings></FrameworkSettings>");
+    WriteContent("Initialization/FrameworkSettings.asset",
+                 "<FrameworkSettings><settings><Item>Small</Item></settings></FrameworkSettings>");
     WriteContent("Small.asset", "<NativeUtilitiesSettings requiredFreeSpace='9000000000000000000'/>");
     const auto module = Engine::Asset::Make<NativeUtilitiesInitializer>();
     struct : Engine::Object {

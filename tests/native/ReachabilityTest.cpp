@@ -1,5 +1,5 @@
-#include "RegisterGame.h"
 #include "engine/phone/Reachability.h"
+#include "RegisterGame.h"
 #include "native/ToggleInternet.h"
 #include "native/ZuvekInternetReachability.h"
 #include "tests/support/EngineTest.h"

@@ -48,6 +48,7 @@ TEST(ValidatedTime, FollowsTheTimeServerAndNotTheDevice) {
         DateTime::ShiftDeviceClock(86400.0 * 30);
         EXPECT_TRUE(ValidatedTime::IsTrusted());
         EXPECT_LT(ErrorOfClock(), 3.0);
+        EXPECT_EQ(SaveManager::Instance().Load("SecondsSinceServerResponse", ""), "0") << "starting isn't playing";
     }
     service.Control("time=silent");
     {

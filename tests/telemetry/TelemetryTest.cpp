@@ -1,7 +1,9 @@
+#include "telemetry/Telemetry.h"
 #include "RegisterGame.h"
 #include "engine/base/Text.h"
-#include "telemetry/Telemetry.h"
+#include "gameui/UIButton.h"
 #include "telemetry/TelemetryContext.h"
+#include "telemetry/TelemetryEventObserver.h"
 #include "telemetry/TelemetryServiceManager.h"
 #include "telemetry/ZuvekTelemetry.h"
 #include "telemetry/ZuvekTelemetryWrapperConfiguration.h"
@@ -81,7 +83,8 @@ TEST_F(TelemetryTest, EventsBeforeAServiceStartsArriveInOrderWithTheirOwnParamet
     ZuvekTelemetry::LogEvent(event);
     EXPECT_EQ(service.events, Events());
     service.Start();
-    EXPECT_EQ(service.events, Events({"Booth result=Cake", "Booth result=Ice", "Booth result=Pie", "Booth result=Slush"}));
+    EXPECT_EQ(service.events,
+              Events({"Booth result=Cake", "Booth result=Ice", "Booth result=Pie", "Booth result=Slush"}));
 }
 
 TEST_F(TelemetryTest, NamesWithEmptyPartsAreRepaired) {
@@ -168,7 +171,9 @@ TEST_F(TelemetryTest, OperationsAreCalledByName) {
         {"InGamePause", "Home", {"Pause result=Home"}},
         {"MainMenu_PrivacyPolicy", {}, {"MainMenu_PrivacyPolicy"}},
         {"Album", "", {"Album location="}},
-        {"InGameFP_Step25_Toppings", Events{"a", "b"}, {"FP_Step25_Toppings result_=a", "FP_Step25_Toppings result_=b"}},
+        {"InGameFP_Step25_Toppings",
+         Events{"a", "b"},
+         {"FP_Step25_Toppings result_=a", "FP_Step25_Toppings result_=b"}},
         {"InGameKabob_Order_Served", "Nori", {"Kabob_Order_Served result=Nori"}},
         {"InGameTimer_Slush_End", {}, {"end Timer_Slush"}},
         {"NoSuchOperation", {}, {}},
@@ -178,6 +183,25 @@ TEST_F(TelemetryTest, OperationsAreCalledByName) {
         EXPECT_EQ(std::exchange(service.events, {}), one.events) << one.operation;
     }
     EXPECT_THROW(TelemetryInvoker::Call("InGamePause"), std::invalid_argument);
+}
+
+TEST_F(TelemetryTest, AFiredButtonLogsWhatItsSceneSays) {
+    auto& service = TelemetryServiceManager::CreateService<OtherTelemetryService>();
+    Configure(R"({"UseTelemetryWhitelist": false})");
+    WriteContent(
+        "Scenes/Buttons.scene",
+        "<Object name='Buttons'>"
+        "<TelemetryEventObserver telemetryMethodName='InGameBooth_Select' isPaid='true' telemetryParam='Cake'/>"
+        "<Object name='Button'><UIButton/></Object></Object>");
+    Engine::Scenes::Load("Buttons", Engine::LoadMode::Additive);
+    Step();
+    auto* button = Engine::Scenes::FindObject("Button")->GetComponent<UIButton>();
+    auto* observer = Engine::Scenes::FindObject("Buttons")->GetComponent<TelemetryEventObserver>();
+    observer->OnNotify(*button, UIButton::ButtonState::ButtonDown);
+    observer->OnNotify(*observer, UIButton::ButtonState::ButtonFire);
+    EXPECT_EQ(service.events, Events());
+    observer->OnNotify(*button, UIButton::ButtonState::ButtonFire);
+    EXPECT_EQ(service.events, Events({"Booth_Select_Paid result=Cake"}));
 }
 
 } // namespace

@@ -11,8 +11,8 @@
 namespace {
 
 // The fields that hold the key of a text, in scenes, templates and recipes.
-constexpr std::string_view KeyFields[] = {"localizedKey", "localizationKey", "portraitLocalizationKey",
-                                          "instructionKey", "ingredientKey", "instructionSectionKey"};
+constexpr std::string_view KeyFields[] = {"localizedKey",   "localizationKey", "portraitLocalizationKey",
+                                          "instructionKey", "ingredientKey",   "instructionSectionKey"};
 
 StringTable ReadAll(const Locale& locale) {
     StringTable texts = XmlContentProvider().GetStrings(locale, "");
@@ -48,7 +48,8 @@ std::vector<std::string> Texts::FindErrors() const {
     configuration->Load();
     for (const Locale& locale : configuration->SupportedLocales())
         for (const auto& [key, text] : ReadAll(locale))
-            if (!english.contains(key)) errors.push_back("'" + key + "' exists in '" + locale.ID() + "' but not in English");
+            if (!english.contains(key))
+                errors.push_back("'" + key + "' exists in '" + locale.ID() + "' but not in English");
     return errors;
 }
 

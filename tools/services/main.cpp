@@ -109,8 +109,8 @@ int main(int count, char** arguments) {
         const std::string address = (isEncrypted ? "https://127.0.0.1:" : "http://127.0.0.1:") + std::to_string(port) + "/";
         WriteSettings(folder, address, key, time.Port());
         std::printf("Services at %s, the time at port %d.\nConfigurations: %s/KEY.json\n"
-                    "Start the game with: ./play --content %s/content\n",
-                    address.c_str(), time.Port(), configurations.c_str(), folder.c_str());
+                    "Start the game with: ./play --content %s/content --internet %s\n",
+                    address.c_str(), time.Port(), configurations.c_str(), folder.c_str(), address.c_str());
         std::fflush(stdout);
         s_Server = server.get();
         std::signal(SIGTERM, [](int) { s_Server->stop(); });

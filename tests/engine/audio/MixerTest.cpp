@@ -4,10 +4,12 @@
 #include "engine/audio/SoundPlayer.h"
 #include "engine/base/Static.h"
 
+#include <chrono>
 #include <cmath>
 #include <ctime>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <thread>
 
 using namespace Engine;
 
@@ -249,14 +251,14 @@ TEST_F(MixerTest, RunsInRealTimeWithoutASoundCard) {
     SoundPlayer player;
     player.SetClip(MakeClip(Rate / 5, Steady));
     player.Play();
-    int waits = 0;
-    while (player.IsPlaying() && ++waits < 500) {
-        const timespec pause = {0, 10'000'000};
-        nanosleep(&pause, nullptr);
-        Mixer::BeginFrame(0.01);
+    const auto begin = std::chrono::steady_clock::now();
+    const auto seconds = [&] { return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count(); };
+    while (player.IsPlaying() && seconds() < 10.0) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        Mixer::BeginFrame(0.0);
     }
-    EXPECT_GE(waits, 15);
-    EXPECT_LT(waits, 500);
+    EXPECT_FALSE(player.IsPlaying());
+    EXPECT_GT(seconds(), 0.15); // of 0.2
     EXPECT_NEAR(FindPeak(Run(0.0)), 0.5f, 0.01f);
 }
 

@@ -1,6 +1,6 @@
+#include "engine/phone/NativeLayer.h"
 #include "engine/input/Input.h"
 #include "engine/phone/Java.h"
-#include "engine/phone/NativeLayer.h"
 #include "engine/phone/NativeSpinner.h"
 #include "tests/engine/graphics/GraphicsTest.h"
 

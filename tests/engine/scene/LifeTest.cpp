@@ -87,9 +87,17 @@ TEST_F(LifeTest, AnInactiveTreeWakesParentsFirst) {
     top.SetActive(false);
     Witness& parent = Make("parent", &top);
     Make("child", &parent.GetObject()).SetEnabled(false);
+    SceneObject::Create("off", &parent.GetObject()).SetActive(false);
+    parent.GetObject().GetChild(1)->AddComponent<Witness>();
     EXPECT_EQ(Seen(), "");
+    size_t found = 0;
+    When("parent.created", [&](Witness& one) {
+        found = one.GetComponentsInChildren<Witness>(Inactive::LeftOut).size();
+        EXPECT_EQ(one.GetComponentInChildren<Witness>(Inactive::LeftOut), &one);
+    });
     top.SetActive(true);
     EXPECT_EQ(Seen(), "parent.created parent.enabled child.created");
+    EXPECT_EQ(found, 2u) << "children that are about to wake count, others don't";
 }
 
 TEST_F(LifeTest, ObjectsChangedInsideOneAnothersHooks) {

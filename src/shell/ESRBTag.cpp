@@ -1,0 +1,19 @@
+#include "shell/ESRBTag.h"
+
+#include "core/CoreServices.h"
+#include "engine/data/Describe.h"
+#include "parents/ISettingsConfiguration.h"
+
+void ESRBTag::Describe(Engine::Class<ESRBTag>& type) {
+    type.Field("tag", &ESRBTag::m_Tag);
+}
+
+void ESRBTag::OnCreated() {
+    if (auto* settings = CoreServices::Get<ISettingsConfiguration>()) settings->Updated().Add(this, &ESRBTag::UpdateTag);
+    UpdateTag();
+}
+
+void ESRBTag::UpdateTag() {
+    const auto* settings = CoreServices::Get<ISettingsConfiguration>();
+    if (m_Tag) m_Tag->SetActive(!settings || settings->ShowESRB());
+}
