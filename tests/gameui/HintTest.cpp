@@ -1,4 +1,4 @@
-#include "tests/support/TouchTest.h"
+#include "tests/gameui/SceneTest.h"
 
 #include "core/PauseManager.h"
 #include "gameui/Checkmark.h"
@@ -27,18 +27,11 @@ protected:
     }
 };
 
-class HintTest : public TouchTest {
+class HintTest : public SceneTest {
 protected:
     HintTest() {
         ClassRegistry registry;
         registry.Add<SeenHint>("SeenHint");
-    }
-    SceneObject& LoadScene(const std::string& text) {
-        WriteContent("Scenes/Hints.scene", text);
-        Scenes::Load("Hints", LoadMode::Additive);
-        Step();
-        EXPECT_EQ(TakeProblems(), std::vector<std::string>());
-        return *Scenes::FindObject("Top");
     }
     // What is true in each half second.
     std::string Watch(int halfSeconds, const std::function<std::string()>& look) {
@@ -158,7 +151,8 @@ TEST_F(HintTest, ThePhoneRocksToShowHowToPour) {
 }
 
 TEST_F(HintTest, TheOvensNumberPopsUpAndTellsWhenItIsGone) {
-    SceneObject& top = LoadScene(R"(<Object name="Top"><NumberHintAnimation numbers="N15, N30, N45, N60" sparkles="Sparkles"/>
+    SceneObject& top =
+        LoadScene(R"(<Object name="Top"><NumberHintAnimation numbers="N15, N30, N45, N60" sparkles="Sparkles"/>
         <Object name="N15"/><Object name="N30"/><Object name="N45"/><Object name="N60"/><Object name="Sparkles"/></Object>)");
     const auto shown = [&] {
         std::string names;
@@ -206,7 +200,8 @@ TEST_F(HintTest, TheCheckmarkFadesAndTellsWhenItIsGone) {
 }
 
 TEST_F(HintTest, ANeedleStaysOnItsDial) {
-    SceneObject& top = LoadScene(R"(<Object name="Top"><CircularMeter rotationObject="Needle"/><Object name="Needle"/></Object>)");
+    SceneObject& top =
+        LoadScene(R"(<Object name="Top"><CircularMeter rotationObject="Needle"/><Object name="Needle"/></Object>)");
     for (const auto& [ratio, angle] : {std::pair(0.5f, 90.0f), {2.0f, 180.0f}, {-1.0f, 0.0f}}) {
         top.GetComponent<CircularMeter>()->UpdateRatio(ratio);
         EXPECT_NEAR(top.GetChild(0)->GetTransform().GetLocalAngles().z, angle, 0.01f);

@@ -34,7 +34,9 @@ protected:
         ClassRegistry registry;
         registry.Add<StepScreen>("StepScreen");
         WriteContent("Clips/Spin.clip", R"(<Clip length="1" loops="true"><Object rotation="0: 0; 1: 90"/></Clip>)");
-        WriteContent("Scenes/Step.scene", R"(<Object name="Step"><StepScreen/><Object name="Cake"><ClipPlayer clips="Clips/Spin"/></Object></Object>)");
+        WriteContent(
+            "Scenes/Step.scene",
+            R"(<Object name="Step"><StepScreen/><Object name="Cake"><ClipPlayer clips="Clips/Spin"/></Object></Object>)");
         WriteContent("Scenes/Pause.scene", R"(
             <Object name="Pause"><PausePopupView pausePanel="Panel" voiceOverButton="Voice" subjectsList="Panel, Voice"/>
               <Object name="Shade"/>
@@ -45,7 +47,9 @@ protected:
             <Object name="Ribbon"><RibbonView panel="Panel" closeButton="Close" panelSprite="Close" closeButtonSprite="Close" titleText="Title"/>
               <Object name="Panel"><Object name="Title"><TextMesh text="Well done!"/></Object>
                 <Object name="Close"><BoxCollider size="90 90 0"/><ZuvekSprite/><UIButton/></Object></Object></Object>)");
-        WriteContent("XML/Steps/Flow.xml", R"(<flow><action key="PAUSE" view="PAUSE" popup="true"/><action key="RIBBON" view="RIBBON" popup="true"/>
+        WriteContent(
+            "XML/Steps/Flow.xml",
+            R"(<flow><action key="PAUSE" view="PAUSE" popup="true"/><action key="RIBBON" view="RIBBON" popup="true"/>
             <view key="STEP" name="Step"/><view key="PAUSE" name="Pause"><action key="CLOSE"/></view>
             <view key="RIBBON" name="Ribbon"><action key="CLOSE"/></view></flow>)");
         Flow().Initialize("XML/Steps", "STEP");
@@ -130,8 +134,9 @@ TEST_F(PopupTest, TheRibbonGoesUpByItselfOrByItsButton) {
 }
 
 TEST_F(PopupTest, ThePauseCornerCanBeTappedOnlyWhereItIsShown) {
-    WriteContent("Templates/GameScene/PausePanelContainer.template",
-                 R"(<Object name="Corner" position="0 50 0"><Object name="Pause"><BoxCollider size="90 90 0"/></Object></Object>)");
+    WriteContent(
+        "Templates/GameScene/PausePanelContainer.template",
+        R"(<Object name="Corner" position="0 50 0"><Object name="Pause"><BoxCollider size="90 90 0"/></Object></Object>)");
     EXPECT_TRUE(PausePanelController::IsInstanceNull());
     PausePanelController& corner = PausePanelController::Instance();
     const auto height = [] { return Scenes::FindObject("PausePanelContainer")->GetTransform().GetPosition().y; };

@@ -1,6 +1,5 @@
-#include "tests/support/EngineTest.h"
+#include "tests/gameui/SceneTest.h"
 
-#include "RegisterGame.h"
 #include "core/CoreServices.h"
 #include "engine/graphics/TextMesh.h"
 #include "engine/physics/BoxCollider.h"
@@ -15,17 +14,8 @@ using namespace Engine;
 
 namespace {
 
-class TextFitTest : public EngineTest {
+class TextFitTest : public SceneTest {
 protected:
-    TextFitTest() { RegisterGame(); }
-
-    SceneObject& LoadScene(const std::string& text) {
-        WriteContent("Scenes/Texts.scene", text);
-        Scenes::Load("Texts", LoadMode::Additive);
-        Step(2);
-        EXPECT_EQ(TakeProblems(), std::vector<std::string>());
-        return *Scenes::FindObject("Top");
-    }
     static Vector3 SizeOf(const TextMesh& text) { return text.GetBounds().Size(); }
 };
 
@@ -44,7 +34,8 @@ TEST(TextWrapTest, LinesBreakWhereTheTextAllowsIt) {
                  {"one two three\n\nfour", 25, "one two/three//four"},
                  {"", 25, ""}};
     for (const auto& one : cases)
-        EXPECT_EQ(Text::Replaced(LocalizedTextUtility::FormatMultiline(one.text, one.width, ten), "\n", "/"), one.wrapped)
+        EXPECT_EQ(Text::Replaced(LocalizedTextUtility::FormatMultiline(one.text, one.width, ten), "\n", "/"),
+                  one.wrapped)
             << one.text;
     EXPECT_THROW(LocalizedTextUtility::FormatMultiline("one", 5, nullptr), std::invalid_argument);
     EXPECT_THROW(LocalizedTextUtility::FormatMultiline("one", -1, ten), std::invalid_argument);
@@ -62,7 +53,8 @@ TEST_F(TextFitTest, ATextStaysInsideItsBox) {
     auto& pageText = *page.GetObject().GetComponent<BoundedText>();
     int refreshes = 0;
     pageText.OnTextRefreshed.Add({&pageText, [&] { ++refreshes; }});
-    const std::string words = "ขั้นแรก\xE2\x80\x8Bล้างมือ\xE2\x80\x8Bแล้วใส่\xE2\x80\x8Bแป้ง\xE2\x80\x8Bน้ำตาล\xE2\x80\x8Bและ\xE2\x80\x8Bไข่\xE2\x80\x8Bลงใน\xE2\x80\x8Bชาม\xE2\x80\x8Bใบใหญ่";
+    const std::string words = "ขั้นแรก\xE2\x80\x8Bล้างมือ\xE2\x80\x8Bแล้วใส่\xE2\x80\x8Bแป้ง\xE2\x80\x8Bน้ำตาล\xE2\x80\x8Bและ"
+                              "\xE2\x80\x8Bไข่\xE2\x80\x8Bลงใน\xE2\x80\x8Bชาม\xE2\x80\x8Bใบใหญ่";
     for (const std::string& text : {std::string("First wash your hands, then put the flour, the sugar and two eggs "
                                                 "into the large bowl and mix them well until nothing is left."),
                                     words}) {
@@ -82,10 +74,12 @@ TEST_F(TextFitTest, ATextStaysInsideItsBox) {
 }
 
 TEST_F(TextFitTest, TenLanguagesLaterATextIsAsLargeAsBefore) {
-    WriteContent("Configs/Localization.json", R"({"DefaultLocale": "en", "SupportedLocales": ["en", "ja", "hi"], "LocaleFallbacks": {}})");
+    WriteContent("Configs/Localization.json",
+                 R"({"DefaultLocale": "en", "SupportedLocales": ["en", "ja", "hi"], "LocaleFallbacks": {}})");
     for (const char* language : {"EN", "JA", "HI"})
         WriteContent(std::string("XML/LocalizedStrings/") + language + "/Test.xml",
-                     std::string("<A><LocalizedString><Key>DISH</Key><Value>A dish in ") + language + "</Value></LocalizedString></A>");
+                     std::string("<A><LocalizedString><Key>DISH</Key><Value>A dish in ") + language +
+                         "</Value></LocalizedString></A>");
     WriteContent("Fonts/Other.asset", R"(<Font faces="Fonts/Faces/Fredoka-SemiBold"/>)");
     WriteContent("Fonts.asset", R"(<LocalizationSettings><fonts>
         <Item font="Fonts/Other" scale="0.8" offset="0 5 0" locales="ja"/>
@@ -96,14 +90,17 @@ TEST_F(TextFitTest, TenLanguagesLaterATextIsAsLargeAsBefore) {
     CoreServices::Set<ILocalizationService>(service);
     service->SetLocale(*Locale::Parse("en"));
 
-    SceneObject& top = LoadScene(R"(<Object name="Top" position="0 100 0"><TextMesh characterSize="5"/><BoxCollider size="900 90 0"/>
+    SceneObject& top =
+        LoadScene(R"(<Object name="Top" position="0 100 0"><TextMesh characterSize="5"/><BoxCollider size="900 90 0"/>
         <LocalizedText localizedKey="DISH" characterSizeMin="1"/><LocalizedFontText/></Object>)");
     const TextMesh& text = *top.GetComponent<TextMesh>();
     const auto font = text.GetFont();
     const struct {
         const char *locale, *text;
         float size, height;
-    } cases[] = {{"ja", "A dish in JA", 4.0f, 105.0f}, {"hi", "A dish in HI", 7.5f, 100.0f}, {"hi", "A dish in HI", 7.5f, 100.0f},
+    } cases[] = {{"ja", "A dish in JA", 4.0f, 105.0f},
+                 {"hi", "A dish in HI", 7.5f, 100.0f},
+                 {"hi", "A dish in HI", 7.5f, 100.0f},
                  {"en", "A dish in EN", 5.0f, 100.0f}};
     for (int round = 0; round < 3; ++round)
         for (const auto& one : cases) {

@@ -44,7 +44,8 @@ TEST_F(ApplianceMenuTest, TheStepHearsWhichOfThreeToolsWasTapped) {
     ASSERT_EQ(buttons.size(), 3u);
     for (int i = 0; i < 3; ++i) {
         EXPECT_EQ(buttons[i]->GetTransform().GetLocalPosition(), Vector3(200.0f * (i - 1), 0, 0));
-        EXPECT_EQ(buttons[i]->GetObject().GetName(), i == 0 ? "ApplianceButton(Clone)" : "ApplianceButtonEnhanced(Clone)");
+        EXPECT_EQ(buttons[i]->GetObject().GetName(),
+                  i == 0 ? "ApplianceButton(Clone)" : "ApplianceButtonEnhanced(Clone)");
     }
     TakeProblems(); // these buttons have no pictures
     Flow().OnAndroidBackButton();
