@@ -1,10 +1,12 @@
-// Reads every scene, template and asset of the content and prints what is wrong in them, without starting the game.
+// Reads every scene, template, asset and recipe of the content and prints what is wrong in them, without starting the game.
 // Missing English texts count as errors; what other languages lack is only listed.
 
 #include "RegisterGame.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/data/SceneFile.h"
 #include "engine/resources/Resources.h"
+#include "recipes/RecipeRules.h"
+#include "shell/FlowGraph.h"
 #include "tools/check_content/Texts.h"
 
 #include <cstdio>
@@ -28,6 +30,11 @@ int main() {
                 std::printf("%s\n", error.c_str());
             }
         }
+    }
+    FlowGraph::Settings settings;
+    for (const std::string& error : RecipeRules::CheckAll(FlowGraph::Load("XML/Flow", settings))) {
+        ++errors;
+        std::printf("%s\n", error.c_str());
     }
     for (const std::string& error : texts.FindErrors()) {
         ++errors;
