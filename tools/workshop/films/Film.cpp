@@ -98,7 +98,9 @@ Film::Pose Film::FindPose(const Item& item, double time) {
     if (next > 0 && next < item.keys.size()) {
         const Key &a = item.keys[next - 1], &b = item.keys[next];
         const double t = Ease(b.ease, (time - a.at) / (b.at - a.at));
-        const auto mix = [&](double Pose::*value) { pose.*value = a.pose.*value + (b.pose.*value - a.pose.*value) * t; };
+        const auto mix = [&](double Pose::*value) {
+            pose.*value = a.pose.*value + (b.pose.*value - a.pose.*value) * t;
+        };
         for (double Pose::*value : {&Pose::x, &Pose::y, &Pose::scale, &Pose::scaleY, &Pose::angle, &Pose::alpha})
             mix(value);
     }
@@ -143,7 +145,8 @@ void Film::DrawFrame(int frame, const std::filesystem::path& png) const {
 void Film::DrawItem(cairo_t* context, const Item& item, double time, double alpha) const {
     const Pose pose = FindPose(item, time);
     alpha *= std::clamp(pose.alpha, 0.0, 1.0);
-    if (time < item.from || time >= item.until || alpha <= 0 || std::abs(pose.scale) < 1e-3 || std::abs(pose.scaleY) < 1e-3)
+    if (time < item.from || time >= item.until || alpha <= 0 || std::abs(pose.scale) < 1e-3 ||
+        std::abs(pose.scaleY) < 1e-3)
         return;
     cairo_save(context);
     cairo_translate(context, pose.x, -pose.y);

@@ -26,7 +26,7 @@ constexpr const char* PackingVersion = "packing 2";
 
 constexpr int Scales[] = {2, 1}; // pixels for one world unit, largest first
 constexpr int LargestPage = 4096;
-constexpr int Padding = 2;  // free pixels around a picture, filled with its own edge
+constexpr int Padding = 2;    // free pixels around a picture, filled with its own edge
 constexpr double Margin = 48; // shadows and glows may reach so far beyond the box
 
 std::string Number(double value) {
@@ -35,13 +35,16 @@ std::string Number(double value) {
     return text;
 }
 
-std::string Pair(double x, double y) { return Number(x) + " " + Number(y); }
+std::string Pair(double x, double y) {
+    return Number(x) + " " + Number(y);
+}
 
 void DescribeSprite(pugi::xml_node resolution, const SpriteSource& sprite, const AtlasMaker::Drawn& drawn,
                     const PackedRect& place, double density) {
     const Picture& picture = drawn.picture;
     const TightMesh mesh = MakeTightMesh(picture);
-    const double pivotX = (sprite.pivot[0] - sprite.box[0]) * density, pivotY = (sprite.pivot[1] - sprite.box[1]) * density;
+    const double pivotX = (sprite.pivot[0] - sprite.box[0]) * density,
+                 pivotY = (sprite.pivot[1] - sprite.box[1]) * density;
 
     std::string vertices, texels, triangles;
     for (const MeshPoint point : mesh.points) {
@@ -73,7 +76,9 @@ void DescribeSprite(pugi::xml_node resolution, const SpriteSource& sprite, const
 
 AtlasMaker::AtlasMaker(fs::path cache) : m_Cache(std::move(cache)) {}
 
-double AtlasMaker::DensityOf(const SpriteSource& sprite) { return Scales[0] * sprite.detail; }
+double AtlasMaker::DensityOf(const SpriteSource& sprite) {
+    return Scales[0] * sprite.detail;
+}
 
 std::string AtlasMaker::KeyOf(const SpriteSource& sprite) {
     std::string text = std::string(DrawingVersion) + (sprite.cut ? " cut " : " ") + Number(sprite.detail);
@@ -82,7 +87,9 @@ std::string AtlasMaker::KeyOf(const SpriteSource& sprite) {
     return Hash(text + sprite.svg);
 }
 
-fs::path AtlasMaker::FileOf(const SpriteSource& sprite) const { return m_Cache / "drawn" / KeyOf(sprite); }
+fs::path AtlasMaker::FileOf(const SpriteSource& sprite) const {
+    return m_Cache / "drawn" / KeyOf(sprite);
+}
 
 std::vector<std::string> AtlasMaker::Draw(std::vector<const SpriteSource*> sprites) const {
     std::erase_if(sprites, [&](const SpriteSource* sprite) { return fs::exists(FileOf(*sprite)); });
@@ -109,7 +116,8 @@ void AtlasMaker::DrawSprite(const SpriteSource& sprite) const {
 
     Rect seen = picture.FindVisible();
     if (seen.width == 0)
-        throw SourceError(sprite.place + ": \"" + sprite.name + "\" shows nothing. Is its drawing outside the viewBox?");
+        throw SourceError(sprite.place + ": \"" + sprite.name +
+                          "\" shows nothing. Is its drawing outside the viewBox?");
     const bool touchesEdge = seen.x == 0 || seen.y == 0 || seen.x + seen.width == picture.Width() ||
                              seen.y + seen.height == picture.Height();
     if (touchesEdge && !sprite.cut)
@@ -141,7 +149,8 @@ Product AtlasMaker::Describe(const AtlasSource& atlas) const {
 }
 
 Product AtlasMaker::Describe(const TextureSource& texture) const {
-    return {texture.path, Hash(PackingVersion + texture.path + KeyOf(texture.picture)), [this, &texture](const fs::path& folder) {
+    return {texture.path, Hash(PackingVersion + texture.path + KeyOf(texture.picture)),
+            [this, &texture](const fs::path& folder) {
                 // The whole box counts, also its clear edges: a brush or mask is stretched over an area.
                 const Drawn drawn = Load(texture.picture);
                 Picture whole(int(texture.picture.box[2]) * Scales[0], int(texture.picture.box[3]) * Scales[0]);
@@ -189,7 +198,9 @@ void AtlasMaker::Make(const AtlasSource& atlas, const fs::path& folder) const {
         }
         for (size_t i = 0; i < pages.size(); ++i)
             pages[i].WritePng(beside / resolution.select_node(("page[" + std::to_string(i + 1) + "]").c_str())
-                                           .node().attribute("image").value());
+                                           .node()
+                                           .attribute("image")
+                                           .value());
     }
     std::ostringstream text;
     document.save(text, "  ");

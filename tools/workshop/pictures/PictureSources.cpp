@@ -23,7 +23,9 @@ bool ReadNumbers(const char* text, double* numbers, int count) {
     return (stream >> std::ws).eof();
 }
 
-bool IsDigit(char letter) { return letter >= '0' && letter <= '9'; }
+bool IsDigit(char letter) {
+    return letter >= '0' && letter <= '9';
+}
 
 } // namespace
 

@@ -16,12 +16,12 @@ class SvgFile;
 
 struct SpriteSource {
     std::string name;
-    std::string place;       ///< file and line, for messages
-    std::string svg;         ///< the children of the document's root element
-    double box[4] = {};      ///< x y width height in design pixels
-    double pivot[2] = {};    ///< the sprite's origin, in the coordinates of the box
-    double detail = 1;       ///< below 1 for soft pictures that need fewer pixels
-    bool cut = false;        ///< ends sharply at its box, as backgrounds do
+    std::string place;    ///< file and line, for messages
+    std::string svg;      ///< the children of the document's root element
+    double box[4] = {};   ///< x y width height in design pixels
+    double pivot[2] = {}; ///< the sprite's origin, in the coordinates of the box
+    double detail = 1;    ///< below 1 for soft pictures that need fewer pixels
+    bool cut = false;     ///< ends sharply at its box, as backgrounds do
 };
 
 struct AtlasSource {

@@ -34,8 +34,8 @@ void WriteSheet(const AtlasMaker& maker, const std::vector<const SpriteSource*>&
     const int gap = 12, label = cell >= 150 ? 18 : 0;
     const int columns = std::max(1, std::min(int(sprites.size()), 1600 / (cell + gap)));
     const int rows = (int(sprites.size()) + columns - 1) / columns;
-    cairo_surface_t* sheet = cairo_image_surface_create(CAIRO_FORMAT_RGB24, columns * (cell + gap) + gap,
-                                                        rows * (cell + gap + label) + gap);
+    cairo_surface_t* sheet =
+        cairo_image_surface_create(CAIRO_FORMAT_RGB24, columns * (cell + gap) + gap, rows * (cell + gap + label) + gap);
     cairo_t* context = cairo_create(sheet);
     cairo_set_source_rgb(context, 1, .91, .81);
     cairo_paint(context);
