@@ -9,6 +9,7 @@
 #include "input/RegisterInput.h"
 #include "input/trays/RegisterTrays.h"
 #include "native/RegisterNative.h"
+#include "recipes/RegisterRecipes.h"
 #include "save/RegisterSave.h"
 #include "shell/RegisterShell.h"
 #include "telemetry/RegisterTelemetry.h"
@@ -29,4 +30,5 @@ void RegisterGame() {
     RegisterAudio();
     RegisterTelemetry();
     RegisterToolkit();
+    RegisterRecipes();
 }

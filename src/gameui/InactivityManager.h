@@ -17,10 +17,13 @@ public:
     void RemoveInactivityObject(Engine::SceneObject& object);
     void ClearList() { m_ListOfObjects.clear(); }
 
+    // One of those that are active now; after each prompt it chooses again.
     void StartInactivityObject();
     void StopAllInactivityObjects();
 
 private:
+    void OnPromptOver();
+
     std::vector<Engine::Ref<InactivityObject>> m_ListOfObjects;
     bool m_IsActive = false;
 };

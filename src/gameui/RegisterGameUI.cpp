@@ -2,14 +2,35 @@
 
 #include "engine/data/Describe.h"
 #include "gameui/ActionUIButton.h"
+#include "gameui/Checkmark.h"
 #include "gameui/HighlightableButton.h"
+#include "gameui/InactivityObject.h"
+#include "gameui/Meter.h"
+#include "gameui/PausePanel.h"
+#include "gameui/PausePanelController.h"
+#include "gameui/PausePopupView.h"
 #include "gameui/PulseHint.h"
 #include "gameui/PulseNextButtonAnimation.h"
+#include "gameui/RibbonView.h"
 #include "gameui/SidePanel.h"
 #include "gameui/TabButtonGroup.h"
 #include "gameui/UIPanel.h"
 #include "gameui/UISwitchButton.h"
 #include "gameui/UIToggleButton.h"
+#include "gameui/hints/CircularHintAnimation.h"
+#include "gameui/hints/CurveHint.h"
+#include "gameui/hints/HintArrowPointing.h"
+#include "gameui/hints/LineHintAnimation.h"
+#include "gameui/hints/MultiHintAnimation.h"
+#include "gameui/hints/NumberHintAnimation.h"
+#include "gameui/hints/PulsingHintAnimation.h"
+#include "gameui/hints/TiltHint.h"
+#include "gameui/texts/LocalizedFontText.h"
+#include "gameui/texts/LocalizedSprite.h"
+#include "gameui/texts/ModifyForLanguage.h"
+#include "gameui/texts/RecipeLocalizedFontText.h"
+#include "gameui/texts/StallTitleLocalization.h"
+#include "gameui/texts/TextShadow.h"
 
 void RegisterGameUI() {
     Engine::ClassRegistry registry;
@@ -24,4 +45,34 @@ void RegisterGameUI() {
     registry.Add<PulseNextButtonAnimation>("PulseNextButtonAnimation");
     registry.Add<UIPanel>("UIPanel");
     registry.Add<SidePanel>("SidePanel");
+    registry.Add<PausePanelController>("PausePanelController");
+    registry.Add<PausePanel>("PausePanel");
+    registry.Add<PausePopupView>("PausePopupView");
+    registry.Add<RibbonView>("RibbonView");
+
+    registry.Add<Checkmark>("Checkmark");
+    registry.Add<Meter>("Meter");
+    registry.Add<VerticalMeter>("VerticalMeter");
+    registry.Add<CircularMeter>("CircularMeter");
+
+    registry.Add<InactivityObject>("InactivityObject");
+    registry.Add<HintAnimation>("HintAnimation");
+    registry.Add<LineHintAnimation>("LineHintAnimation");
+    registry.Add<CircularHintAnimation>("CircularHintAnimation");
+    registry.Add<CurveHint>("CurveHint");
+    registry.Add<PulsingHintAnimation>("PulsingHintAnimation");
+    registry.Add<MultiHintAnimation>("MultiHintAnimation");
+    registry.Add<HintArrowPointing>("HintArrowPointing");
+    registry.Add<TiltHint>("TiltHint");
+    registry.Add<NumberHintAnimation>("NumberHintAnimation");
+
+    registry.Add<BoundedText>("BoundedText");
+    registry.Add<BoundedTextShadow>("BoundedTextShadow");
+    registry.Add<LocalizedText>("LocalizedText");
+    registry.Add<LocalizedTextShadow>("LocalizedTextShadow");
+    registry.Add<LocalizedFontText>("LocalizedFontText");
+    registry.Add<RecipeLocalizedFontText>("RecipeLocalizedFontText");
+    registry.Add<LocalizedSprite>("LocalizedSprite");
+    registry.Add<ModifyForLanguage>("ModifyForLanguage");
+    registry.Add<StallTitleLocalization>("StallTitleLocalization");
 }

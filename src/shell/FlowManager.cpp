@@ -77,6 +77,12 @@ bool FlowManager::IsBusy() const {
     return m_IsTriggeringAction || m_IsLoading || m_NbClosingViews > 0 || m_NbOpeningViews > 0;
 }
 
+bool FlowManager::IsActionPossible(std::string_view actionKey) const {
+    const ActionPointer action = m_Graph.FindAction(actionKey);
+    const auto target = action ? m_Graph.FindView(action->View) : nullptr;
+    return target && Scenes::Exists(target->Name);
+}
+
 View* FlowManager::CurrentView() const {
     return m_ViewStack.empty() ? nullptr : m_ViewStack.back().view.Get();
 }

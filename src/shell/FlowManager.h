@@ -36,6 +36,8 @@ public:
     // The callback comes when the view is open.
     bool TriggerAction(std::string_view actionKey, const Parameters& parameters = {}, OnViewDisplayed onViewDisplayed = {});
     bool IsBusy() const;
+    // Whether there is an action of this key for everyone, and the view that it leads to has its scene.
+    bool IsActionPossible(std::string_view actionKey) const;
 
     View* CurrentView() const;
     std::shared_ptr<const ViewNode> CurrentViewNode() const;

@@ -1,7 +1,10 @@
 #include "shell/RegisterShell.h"
 
 #include "engine/data/Describe.h"
+#include "shell/AdjustContentClipping.h"
 #include "shell/AnimatedLoadingScreen.h"
+#include "shell/ApplianceButtonEnhanced.h"
+#include "shell/ApplianceMenu.h"
 #include "shell/CameraComponents.h"
 #include "shell/CameraManager.h"
 #include "shell/ESRBTag.h"
@@ -18,6 +21,7 @@
 #include "shell/TavrinInitializer.h"
 #include "shell/View.h"
 #include "shell/ViewComponent.h"
+#include "shell/WorldSpaceMask.h"
 
 void RegisterShell() {
     Engine::ClassRegistry registry;
@@ -47,6 +51,14 @@ void RegisterShell() {
     registry.Add<CameraSetup>("CameraSetup");
     registry.Add<ZuvekUICanvasSetup>("ZuvekUICanvasSetup");
     registry.Add<GameScene>("GameScene");
+
+    registry.Add<ApplianceMenu>("ApplianceMenu");
+    registry.Add<CustomApplianceMenu>("CustomApplianceMenu");
+    registry.Add<ApplianceButton>("ApplianceButton");
+    registry.Add<ApplianceButtonEnhanced>("ApplianceButtonEnhanced");
+    registry.Add<WorldSpaceMask>("WorldSpaceMask");
+    registry.Add<WorldSpaceMaskApplianceIcons>("WorldSpaceMaskApplianceIcons");
+    registry.Add<AdjustContentClipping>("AdjustContentClipping");
 
     registry.Add<ESRBTag>("ESRBTag");
     registry.Add<RepositionToResizeCam>("RepositionToResizeCam");

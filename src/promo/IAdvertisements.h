@@ -1,0 +1,11 @@
+#pragma once
+// Advertisements, as screens ask for them. Whoever shows them sets itself as a service (see CoreServices).
+
+#include <string_view>
+
+class IAdvertisements {
+public:
+    virtual ~IAdvertisements() = default;
+    // So that it is there when the player reaches that place.
+    virtual void PreloadAdvertisement(std::string_view location) = 0;
+};

@@ -1,0 +1,13 @@
+#pragma once
+// The button that leads to the maker's other games, as screens ask for it. Whoever shows it sets itself as a service
+// (see CoreServices).
+
+#include <string_view>
+
+class IMoreApps {
+public:
+    virtual ~IMoreApps() = default;
+    // Only where that place's rules allow it.
+    virtual void ShowMoreAppsButton(std::string_view location, std::string_view templatePath) = 0;
+    virtual void HideMoreAppsButton() = 0;
+};

@@ -1,0 +1,31 @@
+#pragma once
+// Shows the mark that a step is done, one at a time. Made when it is first asked for.
+
+#include "engine/base/Callback.h"
+#include "engine/base/Math.h"
+#include "engine/scene/Component.h"
+
+class Checkmark;
+
+class BakingCommonFunctions : public Engine::Component {
+public:
+    using OnCheckMarkDisappeared = Engine::Callback<>;
+
+    static BakingCommonFunctions& Instance();
+    static bool IsInstanceNull(); // never makes one
+
+    // The callback is called when the mark is gone, at once if there is none to show; never if another one takes its
+    // place. The suffix chooses another look: "Freezer".
+    void ShowCheckmark(Engine::Vector3 position, OnCheckMarkDisappeared onCheckMarkDisappeared,
+                       std::string_view templateSuffix = {});
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void OnCheckmarkDisappeared();
+
+    OnCheckMarkDisappeared m_OnCheckMarkDisappeared;
+    Engine::Ref<Checkmark> m_Checkmark;
+};
