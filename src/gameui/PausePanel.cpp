@@ -7,7 +7,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "gameui/UIButton.h"
-#include "orders/ISpecialOrder.h"
+#include "orders/ISpecialOrders.h"
 #include "orders/ISpecialOrderItem.h"
 #include "promo/IMoreApps.h"
 #include "recipes/Recipe.h"
