@@ -4,6 +4,8 @@
 #include "engine/base/Text.h"
 #include "localization/ILocalizationService.h"
 
+#include <utility>
+
 namespace Text = Engine::Text;
 
 std::vector<std::string> LocalizedTextUtility::SplitLines(std::string_view text, float lineWidth,
