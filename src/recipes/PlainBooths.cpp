@@ -1,6 +1,7 @@
 #include "recipes/PlainBooths.h"
 
 #include "audio/AudioManager.h"
+#include "engine/scene/SceneObject.h"
 #include "gameui/UIButton.h"
 #include "recipes/RecipeManager.h"
 

@@ -3,6 +3,10 @@
 
 #include "shell/ApplianceButton.h"
 
+namespace Engine {
+class Texture;
+}
+
 class ApplianceButtonEnhanced : public ApplianceButton {
 public:
     static void Describe(Engine::Class<ApplianceButtonEnhanced>& type);
