@@ -2,6 +2,7 @@
 
 #include "audio/AudioManager.h"
 #include "audio/MainMenuVoiceOverControler.h"
+#include "audio/VOController.h"
 #include "core/CoreServices.h"
 #include "core/PauseManager.h"
 #include "engine/base/Time.h"

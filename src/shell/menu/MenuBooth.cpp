@@ -4,21 +4,18 @@
 #include "engine/animation/Tweens.h"
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
-#include "graphics/ZuvekSprite.h"
 #include "graphics/animations/BaseAnimation.h"
 
 void MenuBooth::Describe(Engine::Class<MenuBooth>& type) {
     using Self = MenuBooth;
-    type.Field("name", &Self::m_Name).Field("chosenClip", &Self::m_ChosenClip).Field("otherClip", &Self::m_OtherClip);
+    type.Field("chosenClip", &Self::m_ChosenClip).Field("otherClip", &Self::m_OtherClip);
     type.Field("friend", &Self::m_Friend).Field("stall", &Self::m_Stall);
     type.Field("sparkleAnimation", &Self::m_SparkleAnimation);
 }
 
-// "_Awning" becomes "SweetFruitPie_Awning".
-void MenuBooth::OnCreated() {
-    for (ZuvekSprite* sprite : GetComponentsInChildren<ZuvekSprite>(Engine::Inactive::Included))
-        if (sprite->GetCurrentSprite().starts_with('_')) sprite->SwitchSprite(m_Name + sprite->GetCurrentSprite());
-    SetChosen(false);
+
+void MenuBooth::OnStarted() {
+    if (m_Friend && !m_Friend->IsPlaying()) SetChosen(false);
 }
 
 void MenuBooth::SetChosen(bool isChosen) {

@@ -1,6 +1,5 @@
 #pragma once
 // A booth of the main menu comes alive: its friend waves while it stands in the middle, and a finger makes it wobble.
-// One template serves for all; a booth shows the pictures that bear its own name.
 
 #include "engine/scene/Component.h"
 #include "orders/IMenuBooth.h"
@@ -23,10 +22,9 @@ public:
     void PlaySparkleAnimation() override;
 
 protected:
-    void OnCreated() override;
+    void OnStarted() override;
 
 private:
-    std::string m_Name; // begins the names of its pictures
     std::string m_ChosenClip = "Wave", m_OtherClip = "Rest";
     Engine::Ref<Engine::ClipPlayer> m_Friend;
     Engine::Ref<Engine::SceneObject> m_Stall;
