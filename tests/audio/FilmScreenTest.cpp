@@ -41,10 +41,10 @@ protected:
         FilmProjector::s_Files = " NativeMoviePlayer/Rain.mp3 NativeMoviePlayer/Muted.mp3 ";
         WriteContent("Films/Rain.asset", "<PackedAssetsVideoResource videoFileName='Rain' audioFileName='Rain' onSkipOrCompleteAction='NEXT'/>");
         WriteContent("XML/Cinema.xml", R"(<flow><action key="PLAY_MOVIE" view="FILM" reload="true"/><action key="NEXT" view="AFTER" reload="true"/>
-            <view key="BEFORE" name="Before"/><view key="AFTER" name="After"/><view key="FILM" name="NativeMoviePlayer"/></flow>)");
+            <view key="BEFORE" name="Before"/><view key="AFTER" name="After"/><view key="FILM" name="Cinema"/></flow>)");
         WriteContent("Scenes/Before.scene", "<Object name='Before'><VideoView videoResource='Films/Rain'/></Object>");
         WriteContent("Scenes/After.scene", "<Object name='After'><View/></Object>");
-        WriteContent("Scenes/NativeMoviePlayer.scene", "<Object name='NativeMoviePlayer'><NativeMoviePlayerView/></Object>");
+        WriteContent("Scenes/Cinema.scene", "<Object name='Cinema'><NativeMoviePlayerView/></Object>");
     }
     // Up to the moment at which the film plays.
     std::string Watch() {

@@ -3,6 +3,7 @@
 #include "audio/VOController.h"
 #include "core/CoreServices.h"
 #include "engine/app/Probes.h"
+#include "engine/audio/AudioSystem.h"
 #include "engine/platform/Preferences.h"
 #include "input/trays/IGallery.h"
 #include "input/trays/ScrollDataItem.h"
@@ -23,6 +24,7 @@ namespace {
 class MainMenuTest : TemporaryFolder, public TouchTest {
 protected:
     MainMenuTest() {
+        m_Loop.Add(std::make_unique<AudioSystem>(AudioSystem::Pace::Frames));
         WriteContent("Scenes/Elsewhere.scene", "<Object name='Elsewhere'><View/></Object>");
         WriteContent("XML/Way.xml", R"(<flow><action key="MENU" view="MAIN_MENU" reload="true"/><action key="AWAY" view="GALLERY"/>
             <view key="MAIN_MENU" name="MainMenu"/><view key="GALLERY" name="Elsewhere"/>
@@ -46,7 +48,7 @@ protected:
     }
 };
 
-constexpr auto Finished = RecipeManager::eEndEvents::FINISHED, Stopped = RecipeManager::eEndEvents::STOPPED;
+constexpr auto RecipeFinished = RecipeManager::eEndEvents::FINISHED, RecipeStopped = RecipeManager::eEndEvents::STOPPED;
 
 } // namespace
 
@@ -59,8 +61,8 @@ TEST_F(MainMenuTest, TheGreetingDependsOnWhereThePlayerComesFrom) {
     } cases[] = {
         {"NATIVE_MOVIE_PLAYER", {}, "MainMenu_Welcome_AppName", 0},
         {"GALLERY", {}, "", 0},
-        {"GALLERY", Stopped, "MainMenu_Return", 0},
-        {"GALLERY", Finished, "Album_NewRecipeAdded", 1},
+        {"GALLERY", RecipeStopped, "MainMenu_Return", 0},
+        {"GALLERY", RecipeFinished, "Album_NewRecipeAdded", 1},
     };
     for (const auto& [from, end, voice, freeLoopComplete] : cases) {
         VOController::Instance().StopVO();
@@ -80,7 +82,6 @@ TEST_F(MainMenuTest, TheMenuClosesAfterTheBoothsNameHoweverThatEnds) {
         Enter("GALLERY");
         const std::string booth = "SweetFruitPie";
         MainMenuItemManager::OnBoothSelected().Raise(booth);
-        Step(1);
         if (one == CallbackLost) VOController::Instance().ClearCallbacks();
         FlowManager::Instance().TriggerAction("AWAY");
         StepSeconds(0.2f);

@@ -1,6 +1,7 @@
 #include "shell/menu/MainMenuItemManager.h"
 
 #include "core/CoreServices.h"
+#include "engine/app/Probes.h"
 #include "engine/base/Static.h"
 #include "engine/data/Describe.h"
 #include "engine/physics/Collider.h"
@@ -43,6 +44,7 @@ static T* FindIn(const ScrollDataItem* item) {
 
 void MainMenuItemManager::OnStarted() {
     ItemManager::OnStarted();
+    Engine::Probes::Register("booth", this, [this] { return m_SelectedId; });
     const ScrollDataItem* selected = m_ScrollItemController->GetSelectedComponent();
     if (!selected) return;
     m_SelectedId = selected->GetItemId();
