@@ -14,6 +14,7 @@
 #include "engine/graphics/Drawing.h"
 #include "engine/graphics/Picture.h"
 #include "engine/input/Input.h"
+#include "engine/phone/Links.h"
 #include "engine/phone/NativeLayer.h"
 #include "engine/phone/Reachability.h"
 #include "engine/phone/SystemInfo.h"
@@ -139,6 +140,7 @@ int Application::Play() {
     m_Game.registerClasses();
     if (!SystemInfo::UseDevice(m_Options.Get("device"), m_Options.Get("language"))) return 2;
     Reachability::Use(m_Options.Get("internet"));
+    SetOpeningLink(m_Options.Get("link"));
     AddSystems();
     Window::EventArrived().Add(this, &Application::OnWindowEvent);
     if (m_Options.Has("script")) {

@@ -14,6 +14,7 @@ CommandLine::CommandLine(std::vector<Option> more)
           {"scene", "NAME", "starts with this scene"},
           {"language", "fr-CA", "the device's language"},
           {"device", "NAME", "as if on the device that 'Phone/NAME.asset' tells of"},
+          {"link", "ADDRESS", "as if the phone had opened the game by this link"},
           {"internet", "no", "whether the internet can be reached: yes, no, or an address that is asked"},
           {"seed", "N", "makes chance repeatable"},
           {"step", "1/60", "every frame lasts exactly this many seconds of the game's time"},

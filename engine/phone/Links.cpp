@@ -2,6 +2,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "engine/phone/JavaWorker.h"
+#include "engine/phone/RegisterWorkers.h"
+#include "engine/platform/WebRequest.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -10,8 +13,14 @@
 namespace Engine {
 
 namespace {
-Static<std::string> s_LastLink;
+Static<std::string> s_LastLink, s_OpeningLink;
+
+// The mail program takes no attachment by its address: the player adds it himself.
+void SendEmail(std::string receivers, std::string subject, std::string body, bool hasAttachment, std::string path,
+               std::string name, std::string type, bool isHtml) {
+    OpenLink("mailto:" + receivers + "?subject=" + EscapeForAddress(subject) + "&body=" + EscapeForAddress(body));
 }
+} // namespace
 
 void OpenLink(std::string_view address) {
     constexpr std::array known = {"https://", "http://", "mailto:", "market://"};
@@ -26,6 +35,19 @@ void OpenLink(std::string_view address) {
 
 const std::string& GetLastLink() {
     return *s_LastLink;
+}
+
+void SetOpeningLink(std::string link) {
+    *s_OpeningLink = std::move(link);
+}
+
+void RegisterLinks() {
+    JavaWorker::Define("com.NativeUtilities.ZuvekEngineInterface").Static("RegisterCallback", [](std::string object) {
+        if (!s_OpeningLink->empty()) JavaWorker::SendMessage(object, "OnOpenUrl", *s_OpeningLink);
+    });
+    JavaWorker::Define("com.Sharing.SharingManager").Static("SendEmail", &SendEmail);
+    JavaWorker::Extend("com.NativeUtilities.Utils.Utils")
+        .Static("OpenStore", [](std::string appId, std::string address) { OpenLink(address); });
 }
 
 } // namespace Engine

@@ -11,4 +11,7 @@ void OpenLink(std::string_view address);
 // The last one that was opened in this run.
 const std::string& GetLastLink();
 
+// As if the phone had started the game by this link: whoever registers for it is told.
+void SetOpeningLink(std::string link);
+
 } // namespace Engine

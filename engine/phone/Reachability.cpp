@@ -4,7 +4,10 @@
 #include "engine/phone/DeviceProfile.h"
 #include "engine/phone/JavaWorker.h"
 #include "engine/phone/RegisterWorkers.h"
+#include "engine/platform/WebRequest.h"
 #include "engine/scene/SceneObject.h"
+
+#include <condition_variable>
 
 namespace Engine {
 
@@ -23,26 +26,29 @@ void Reachability::Use(std::string answerOrAddress) {
     *s_AnswerOrAddress = std::move(answerOrAddress);
 }
 
-void Reachability::OnStarted() {
-    StartRoutine(Probe());
+void Reachability::OnUpdate() {
+    std::string& choice = *s_AnswerOrAddress;
+    if (choice.empty()) choice = Asset::LoadOrMake<ApplicationInfo>("Phone/Application")->m_ReachabilityAddress;
+    if (choice == "yes" || choice.empty() || choice == "no") return Report(choice == "yes");
+    if (m_Address != choice) StartProbe(choice);
+    if (m_HasAnswer) Report(m_IsAnswered);
 }
 
-Routine Reachability::Probe() {
-    const auto application = Asset::LoadOrMake<ApplicationInfo>("Phone/Application");
-    while (true) {
-        const std::string choice = *s_AnswerOrAddress;
-        if (choice == "yes" || choice == "no") {
-            Report(choice == "yes");
-        } else {
-            WebRequest request(choice.empty() ? application->m_ReachabilityAddress : choice, WebRequest::Method::Head);
-            request.SetTimeLimits(application->m_ReachabilitySeconds, application->m_ReachabilitySeconds);
-            request.Send();
-            while (!request.IsDone())
-                co_await NextFrame();
-            Report(!request.HasConnectionError()); // whatever it says: somebody answers
+void Reachability::StartProbe(const std::string& address) {
+    m_Probe = {}; // the old one ends first
+    m_Address = address;
+    m_HasAnswer = false;
+    const float seconds = Asset::LoadOrMake<ApplicationInfo>("Phone/Application")->m_ReachabilitySeconds;
+    m_Probe = std::jthread([this, address, seconds](std::stop_token stop) {
+        std::mutex mutex;
+        std::condition_variable_any pause;
+        while (!stop.stop_requested()) {
+            m_IsAnswered = WebRequest::CanConnect(address, seconds, stop);
+            m_HasAnswer = true;
+            std::unique_lock lock(mutex);
+            pause.wait_for(lock, stop, std::chrono::duration<float>(seconds), [] { return false; });
         }
-        co_await RealSeconds(application->m_ReachabilitySeconds);
-    }
+    });
 }
 
 void Reachability::Report(bool isReachable) {

@@ -1,13 +1,13 @@
 #pragma once
-// Whether the internet answers: asks a configured address again and again, and tells the game of each change.
-// Lives on an object of its own from the moment that the game starts to watch.
+// Whether the internet answers: a thread of its own asks a configured address again and again, and the game is told of
+// each change. Lives on an object of its own from the moment that the game starts to watch.
 
-#include "engine/platform/WebRequest.h"
 #include "engine/scene/Component.h"
 
-#include <memory>
+#include <atomic>
 #include <optional>
 #include <string>
+#include <thread>
 
 namespace Engine {
 
@@ -20,14 +20,19 @@ public:
     static void Use(std::string answerOrAddress);
 
 protected:
-    void OnStarted() override;
+    void OnUpdate() override;
+    void OnDestroyed() override { m_Probe = {}; }
 
 private:
-    Routine Probe();
+    void StartProbe(const std::string& address);
     void Report(bool isReachable);
 
     std::string m_Object;
     std::optional<bool> m_Reported;
+
+    std::string m_Address; // that the probe asks
+    std::atomic<bool> m_HasAnswer = false, m_IsAnswered = false;
+    std::jthread m_Probe;
 };
 
 } // namespace Engine

@@ -4,6 +4,7 @@ namespace Engine {
 
 void RegisterWorkers() {
     RegisterUtilities();
+    RegisterLinks();
     RegisterPlaces();
     RegisterQuestions();
     RegisterReachability();

@@ -7,6 +7,7 @@ void RegisterWorkers();
 
 // What stands in the files of the same names.
 void RegisterUtilities();
+void RegisterLinks();
 void RegisterPlaces();
 void RegisterQuestions();
 void RegisterReachability();

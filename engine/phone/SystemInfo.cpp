@@ -25,11 +25,11 @@ struct Facts {
 };
 Static<Facts> s_Facts;
 
-const DeviceProfile& Device() {
+const DeviceProfile& GetDevice() {
     if (!s_Facts->device) s_Facts->device = Asset::LoadOrMake<DeviceProfile>("Phone/Device");
     return *s_Facts->device;
 }
-const ApplicationInfo& Application() {
+const ApplicationInfo& GetApplication() {
     if (!s_Facts->application) s_Facts->application = Asset::LoadOrMake<ApplicationInfo>("Phone/Application");
     return *s_Facts->application;
 }
@@ -75,26 +75,26 @@ std::string ToJavaLocale(std::string_view language) {
 } // namespace
 
 std::string SystemInfo::GetApplicationName() {
-    return Application().m_Name;
+    return GetApplication().m_Name;
 }
 std::string SystemInfo::GetApplicationPackage() {
-    return Application().m_Package;
+    return GetApplication().m_Package;
 }
 std::string SystemInfo::GetApplicationVersion() {
-    return Application().m_Version;
+    return GetApplication().m_Version;
 }
 int SystemInfo::GetApplicationVersionCode() {
-    return Application().m_VersionCode;
+    return GetApplication().m_VersionCode;
 }
 
 std::string SystemInfo::GetDeviceModel() {
-    if (!Device().m_Model.empty()) return Device().m_Model;
+    if (!GetDevice().m_Model.empty()) return GetDevice().m_Model;
     utsname system;
     return uname(&system) == 0 ? std::string(system.sysname) + " " + system.machine : "Computer";
 }
 
 std::string SystemInfo::GetDeviceName() {
-    if (!Device().m_Name.empty()) return Device().m_Name;
+    if (!GetDevice().m_Name.empty()) return GetDevice().m_Name;
     char name[256] = {};
     return gethostname(name, sizeof name - 1) == 0 ? name : "Computer";
 }
@@ -103,14 +103,14 @@ std::string SystemInfo::GetOperatingSystem() {
     return Text::Format("Android OS {0} / API-{1} ({2})", GetOperatingSystemVersion(), GetApiLevel(), GetDeviceModel());
 }
 std::string SystemInfo::GetOperatingSystemVersion() {
-    return Device().m_OperatingSystemVersion;
+    return GetDevice().m_OperatingSystemVersion;
 }
 int SystemInfo::GetApiLevel() {
-    return Device().m_ApiLevel;
+    return GetDevice().m_ApiLevel;
 }
 
 int SystemInfo::GetMemorySize() {
-    if (Device().m_Memory > 0) return Device().m_Memory;
+    if (GetDevice().m_Memory > 0) return GetDevice().m_Memory;
     struct sysinfo machine;
     return sysinfo(&machine) == 0 ? int(uint64_t(machine.totalram) * machine.mem_unit >> 20) : 1024;
 }
@@ -130,7 +130,7 @@ int64_t SystemInfo::GetUptime() {
 }
 
 NetworkKind SystemInfo::GetNetworkKind() {
-    if (auto kind = ParseEnum<NetworkKind>(Device().m_Network)) return *kind;
+    if (auto kind = ParseEnum<NetworkKind>(GetDevice().m_Network)) return *kind;
     ifaddrs* all = nullptr;
     if (getifaddrs(&all) != 0) return NetworkKind::None;
     bool isConnected = false;
@@ -145,7 +145,7 @@ NetworkKind SystemInfo::GetNetworkKind() {
 
 std::string SystemInfo::GetLocale() {
     if (!s_Facts->language.empty()) return ToJavaLocale(s_Facts->language);
-    if (!Device().m_Locale.empty()) return Device().m_Locale;
+    if (!GetDevice().m_Locale.empty()) return GetDevice().m_Locale;
     return ReadLocaleOfMachine();
 }
 
@@ -158,7 +158,7 @@ bool SystemInfo::UseDevice(std::string_view profile, std::string_view language) 
             return false;
         }
     }
-    const DeviceProfile& device = Device();
+    const DeviceProfile& device = GetDevice();
     if (device.m_Density > 0.0f) Screen::SetDensity(device.m_Density);
     const Vector4 margins = device.m_UnsafeMargins;
     Screen::SetUnsafeMargins({margins.x, margins.y, margins.z, margins.w});

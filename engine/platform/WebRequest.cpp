@@ -133,24 +133,28 @@ private:
             set(CURLOPT_FRESH_CONNECT, 1L);  // never over a connection that somebody else judged
             set(CURLOPT_FORBID_REUSE, 1L);
             set(CURLOPT_SSL_CTX_DATA, transfer.get());
-            set(CURLOPT_SSL_CTX_FUNCTION, +[](CURL*, void* context, void* transfer) {
-                SSL_CTX_set_cert_verify_callback(static_cast<SSL_CTX*>(context), CheckCertificate, transfer);
-                return CURLE_OK;
-            });
+            set(
+                CURLOPT_SSL_CTX_FUNCTION, +[](CURL*, void* context, void* transfer) {
+                    SSL_CTX_set_cert_verify_callback(static_cast<SSL_CTX*>(context), CheckCertificate, transfer);
+                    return CURLE_OK;
+                });
         }
         set(CURLOPT_WRITEDATA, transfer.get());
-        set(CURLOPT_WRITEFUNCTION, +[](char* data, size_t size, size_t count, void* to) {
-            static_cast<Transfer*>(to)->answer.append(data, size * count);
-            return size * count;
-        });
+        set(
+            CURLOPT_WRITEFUNCTION, +[](char* data, size_t size, size_t count, void* to) {
+                static_cast<Transfer*>(to)->answer.append(data, size * count);
+                return size * count;
+            });
         set(CURLOPT_HEADERDATA, transfer.get());
-        set(CURLOPT_HEADERFUNCTION, +[](char* data, size_t size, size_t count, void* to) {
-            KeepHeader(*static_cast<Transfer*>(to), {data, size * count});
-            return size * count;
-        });
+        set(
+            CURLOPT_HEADERFUNCTION, +[](char* data, size_t size, size_t count, void* to) {
+                KeepHeader(*static_cast<Transfer*>(to), {data, size * count});
+                return size * count;
+            });
         set(CURLOPT_NOPROGRESS, 0L);
         set(CURLOPT_XFERINFODATA, transfer.get());
-        set(CURLOPT_XFERINFOFUNCTION,
+        set(
+            CURLOPT_XFERINFOFUNCTION,
             +[](void* of, curl_off_t size, curl_off_t done, curl_off_t uploadSize, curl_off_t uploaded) {
                 auto& transfer = *static_cast<Transfer*>(of);
                 transfer.downloadProgress = size > 0 ? float(double(done) / double(size)) : 0.0f;
@@ -313,6 +317,24 @@ std::optional<std::string> WebRequest::FindHeader(std::string_view name) const {
 const std::vector<WebRequest::Header>& WebRequest::Headers() const {
     static const std::vector<Header> none;
     return m_IsDone ? m_Transfer->answerHeaders : none;
+}
+
+bool WebRequest::CanConnect(const std::string& address, float seconds, std::stop_token stop) {
+    WebThread::Get(); // has made the library ready
+    const std::unique_ptr<CURL, void (*)(CURL*)> connection(curl_easy_init(), &curl_easy_cleanup);
+    curl_easy_setopt(connection.get(), CURLOPT_URL, address.c_str());
+    curl_easy_setopt(connection.get(), CURLOPT_CONNECT_ONLY, 1L);
+    curl_easy_setopt(connection.get(), CURLOPT_SSL_VERIFYPEER, 0L); // nothing is said to whoever answers
+    curl_easy_setopt(connection.get(), CURLOPT_SSL_VERIFYHOST, 0L);
+    curl_easy_setopt(connection.get(), CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(connection.get(), CURLOPT_TIMEOUT_MS, long(seconds * 1000.0f));
+    curl_easy_setopt(connection.get(), CURLOPT_NOPROGRESS, 0L);
+    curl_easy_setopt(connection.get(), CURLOPT_XFERINFODATA, &stop);
+    curl_easy_setopt(
+        connection.get(), CURLOPT_XFERINFOFUNCTION, +[](void* stop, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
+            return int(static_cast<std::stop_token*>(stop)->stop_requested());
+        });
+    return curl_easy_perform(connection.get()) == CURLE_OK;
 }
 
 std::string EscapeForAddress(std::string_view text) {

@@ -7,6 +7,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <stop_token>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -30,6 +31,9 @@ public:
     // Decides alone whether this server is the right one, by its certificate as DER. Runs on another thread:
     // give it copies of all that it needs.
     void SetCertificateCheck(std::function<bool(const std::string& certificate)> check);
+
+    // Whether anybody answers there at all. For threads that can wait so many seconds, or until they are to stop.
+    static bool CanConnect(const std::string& address, float seconds, std::stop_token stop);
 
     // The callback comes in a later frame, also after a failure, but not after Abort. It may destroy the request.
     void Send(Callback<WebRequest&> done = nullptr);

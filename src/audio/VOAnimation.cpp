@@ -1,5 +1,7 @@
 #include "audio/VOAnimation.h"
 
+#include "audio/IRepeatableVOs.h"
+#include "core/CoreServices.h"
 #include "core/InterpolationAnimation.h"
 #include "core/PauseManager.h"
 #include "engine/animation/ClipPlayer.h"
@@ -7,6 +9,7 @@
 #include "engine/data/Template.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Transform.h"
+#include "gameui/UIButton.h"
 
 using namespace Engine;
 
@@ -17,7 +20,8 @@ void VOAnimation::Describe(Class<VOAnimation>& type) {
         .Field("assetAnimationTemplate", &VOAnimation::m_AssetAnimationTemplate)
         .Field("assetAnimationOffset", &VOAnimation::m_AssetAnimationOffset)
         .Field("layerMaskName", &VOAnimation::m_LayerMaskName)
-        .Field("isPausable", &VOAnimation::m_IsPausable);
+        .Field("isPausable", &VOAnimation::m_IsPausable)
+        .Field("repeatButton", &VOAnimation::m_RepeatButton);
 }
 
 void VOAnimation::OnCreated() {
@@ -25,9 +29,11 @@ void VOAnimation::OnCreated() {
         SceneObject& asset = m_AssetAnimationTemplate->Make(&GetObject());
         asset.GetTransform().SetLocalPosition(m_AssetAnimationOffset);
         m_AssetAnimation = asset.GetComponent<ClipPlayer>();
+        if (m_RepeatButton) m_RepeatButton->GetObject().SetParent(&asset, Keep::Local); // it comes and goes with him
     }
     GetObject().SetLayerWithChildren(Layers::Find(m_LayerMaskName));
     StopAnimation();
+    if (m_RepeatButton) m_RepeatButton->RegisterObserver(*this);
 }
 
 void VOAnimation::OnUpdate() {
@@ -62,6 +68,21 @@ void VOAnimation::PlayAssetAnimation(const std::string& animationName, bool loop
     }
 }
 
+// --- The repeat button
+
+void VOAnimation::OnNotify(ISubject& subject, const Value& args) {
+    SubjectObserver::OnNotify(subject, args);
+    if (m_RepeatButton && m_RepeatButton->IsFired(subject, args)) OnRepeatButtonClicked();
+}
+
+void VOAnimation::PlayRepeatableVO() {
+    VOController& director = VOController::Instance();
+    const auto* recipe = CoreServices::Get<IRepeatableVOs>();
+    if (!recipe || director.IsVOPlaying() || !director.CanPlayVO()) return;
+    for (const auto& group : recipe->GetRepeatableVOs())
+        if (!group.empty()) director.PlayRandomVO(group);
+}
+
 // --- Sliding in and out
 
 void VOAnimation::StopSliding() {
@@ -79,6 +100,7 @@ void VOAnimation::SlideTo(const Transform& anchor, void (VOAnimation::*ended)(Sc
 
 void VOAnimation::Display() {
     StopSliding();
+    if (m_RepeatButton) m_RepeatButton->SetButtonEnabled(false);
     if (!m_AssetAnimation) {
         DisplayEnded();
         return;
@@ -102,6 +124,7 @@ void VOAnimation::Hide(bool useTransition) {
 
 void VOAnimation::DisplayEnded() {
     m_OnDisplayingEnded.Raise();
+    if (m_RepeatButton) m_RepeatButton->SetButtonEnabled(true);
 }
 
 void VOAnimation::HideEnded() {

@@ -16,6 +16,7 @@ class Template;
 class Transform;
 } // namespace Engine
 class InterpolationAnimation;
+class UIButton;
 
 class VOAnimation : public SubjectObserver {
 public:
@@ -35,6 +36,8 @@ public:
     void TransitionEnded() { PlayTransitionAnimation(m_ToAnimationName); }
     bool IsTransiting() const { return m_ToAnimationName != m_CurrentAnimationName; }
 
+    void OnNotify(ISubject& subject, const Engine::Value& args) override;
+
     virtual std::string GetIdleAnimationName() const { return DEFAULT_ANIMATION_NAME_IDLE; }
     virtual std::string GetDefaultAnimationName() const { return DEFAULT_ANIMATION_NAME; }
 
@@ -48,6 +51,9 @@ protected:
 
     virtual void PlayTransitionAnimation(const std::string& toAnimationName);
     virtual void PlayAssetAnimation(const std::string& animationName, bool loop);
+    virtual void OnRepeatButtonClicked() { PlayRepeatableVO(); }
+    // What the present recipe step said at its beginning, once more. Nothing while something is being said.
+    virtual void PlayRepeatableVO();
     virtual void DisplayEnded();
     virtual void HideEnded();
 
@@ -64,6 +70,7 @@ private:
     Engine::Vector3 m_AssetAnimationOffset;
     std::string m_LayerMaskName = "GUI";
     bool m_IsPausable = true;
+    Engine::Ref<UIButton> m_RepeatButton; // there may be none
 
     std::string m_CurrentAnimationName, m_ToAnimationName;
     std::string m_CurrentAssetAnimationName;

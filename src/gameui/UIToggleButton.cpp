@@ -2,12 +2,14 @@
 
 #include "audio/AudioManager.h"
 #include "engine/data/Describe.h"
-#include "graphics/ZuvekSprite.h"
+#include "graphics/ZuvekAnimatedSprite.h"
 
 void UIToggleButton::Describe(Engine::Class<UIToggleButton>& type) {
     using Self = UIToggleButton;
     type.Base<BaseTouchable>().Field("uiButtonID", &Self::m_UIButtonID).Field("buttonOn", &Self::m_ButtonOn);
     type.Field("buttonFireSFX", &Self::m_ButtonFireSFX).Field("buttonIsDownSFX", &Self::m_ButtonIsDownSFX);
+    type.Field("buttonOnAnimationId", &Self::m_ButtonOnAnimationId);
+    type.Field("buttonOffAnimationId", &Self::m_ButtonOffAnimationId);
     type.Field("buttonOnSpriteName", &Self::m_ButtonOnSpriteName);
     type.Field("buttonOffSpriteName", &Self::m_ButtonOffSpriteName);
     type.Field("touchPriority", &Self::m_TouchPriority).Field("swallowsTouches", &Self::m_SwallowsTouches);
@@ -24,6 +26,7 @@ void UIToggleButton::Initialize() {
     buttonCtrl->RegisterTouchComponent(m_TouchPriority);
     buttonCtrl->GetTouchHandler().SetSwallowsTouches(m_SwallowsTouches);
     buttonCtrl->GetTouchHandler().SetHandleMultipleTouch(m_UseMultiTouches);
+    m_AnimatedSprite = GetComponent<ZuvekAnimatedSprite>();
     if (!m_Sprite) m_Sprite = GetComponent<ZuvekSprite>();
 }
 
@@ -47,7 +50,9 @@ void UIToggleButton::SetButtonOn(bool isOn) {
 
 void UIToggleButton::ShowLook(bool isOn) {
     const std::string& name = isOn ? m_ButtonOnSpriteName : m_ButtonOffSpriteName;
-    if (m_Sprite && !name.empty())
+    if (m_AnimatedSprite)
+        m_AnimatedSprite->Play(isOn ? m_ButtonOnAnimationId : m_ButtonOffAnimationId, false);
+    else if (m_Sprite && !name.empty())
         m_Sprite->SwitchSprite(name);
 }
 

@@ -6,6 +6,7 @@
 
 #include <memory>
 
+class ZuvekAnimatedSprite;
 class ZuvekSprite;
 namespace Engine {
 class AudioClip;
@@ -40,6 +41,7 @@ private:
     int m_UIButtonID = 0;
     std::shared_ptr<Engine::AudioClip> m_ButtonFireSFX; // turned on
     std::shared_ptr<Engine::AudioClip> m_ButtonIsDownSFX; // turned off
+    int m_ButtonOnAnimationId = 0, m_ButtonOffAnimationId = 1;
     std::string m_ButtonOnSpriteName, m_ButtonOffSpriteName;
     TouchHandler::Priority m_TouchPriority = TouchHandler::DEFAULT_PRIORITY;
     bool m_SwallowsTouches = true;
@@ -50,6 +52,7 @@ private:
     bool m_UseButtonPressState = true; // shows its other look while it is pressed
     bool m_SwitchIconOnButtonPress = false;
     std::unique_ptr<ButtonComponent> buttonCtrl;
+    Engine::Ref<ZuvekAnimatedSprite> m_AnimatedSprite;
     Engine::Ref<ZuvekSprite> m_Sprite;
     bool m_Initialized = false;
 };

@@ -12,6 +12,7 @@
 #include "graphics/drawing/TouchableCanvas.h"
 #include "graphics/effects/ConfettiMaker.h"
 #include "graphics/effects/Flash.h"
+#include "graphics/effects/GrayscaleContrast.h"
 #include "graphics/effects/SparkleManager.h"
 #include "recipes/RecipeAssetsLoader.h"
 
@@ -44,6 +45,7 @@ void DrawingDemonstration::OnStarted() {
 void DrawingDemonstration::OnUpdate() {
     PauseManager& pause = PauseManager::Instance();
     if (Input::WentDown(Key::Space)) pause.IsPaused() ? pause.Resume() : pause.Pause();
+    if (Input::WentDown(Key::Left)) GrayscaleContrastRendering::Toggle();
     if (Input::WentDown(Key::Right)) TakeNextBrush();
     if (Input::WentDown(Key::Up)) m_Pour->Play();
     if (Input::WentDown(Key::Down)) m_Pour->Stop();

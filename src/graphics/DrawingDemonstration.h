@@ -1,6 +1,6 @@
 #pragma once
 // Lets one paint, rub out, ice a doughnut and pour milk, for the scene of the same name. The right arrow takes the next
-// brush, up pours, down stops it, enter flashes the paper white, space pauses.
+// brush, up pours, down stops it, enter flashes the paper white, left shows all in greys, space pauses.
 
 #include "core/Subject.h"
 #include "engine/base/Math.h"

@@ -1,32 +1,51 @@
 #include "graphics/RegisterGraphics.h"
 
 #include "engine/data/Describe.h"
+#include "graphics/BezierPath.h"
+#include "graphics/CubicBezierCurve.h"
 #include "graphics/DrawingDemonstration.h"
 #include "graphics/HighlightComponent.h"
+#include "graphics/Polygon.h"
+#include "graphics/SpriteFamily.h"
+#include "graphics/SpriteSelector.h"
 #include "graphics/WaypointPath.h"
 #include "graphics/ZuvekAnimatedSprite.h"
 #include "graphics/ZuvekAnimatedSpritePauseHandler.h"
-#include "graphics/ZuvekSprite.h"
+#include "graphics/ZuvekAnimationCurveSprite.h"
 #include "graphics/animations/AnimationEventListener.h"
 #include "graphics/animations/EngineAnimation.h"
 #include "graphics/animations/EngineCycleAnimation.h"
 #include "graphics/animations/PausableAnimationComponent.h"
 #include "graphics/animations/ZuvekAnimation.h"
 #include "graphics/animations/ZuvekCycleAnimation.h"
+#include "graphics/colour/ColorRampResource.h"
+#include "graphics/colour/DynamicColorRamp.h"
+#include "graphics/colour/GrayScaleColorSetter.h"
+#include "graphics/colour/SetColorRampOnAwake.h"
 #include "graphics/drawing/CanvasProgressionHelper.h"
 #include "graphics/drawing/ZoneCanvas.h"
 #include "graphics/drawing/ZoneCanvasEvaluation.h"
 #include "graphics/effects/Confetti.h"
 #include "graphics/effects/ConfettiMaker.h"
 #include "graphics/effects/CustomLineRenderer.h"
+#include "graphics/effects/DataInfoTextView.h"
 #include "graphics/effects/Flash.h"
+#include "graphics/effects/GrayscaleContrast.h"
+#include "graphics/effects/ScalableBox.h"
 #include "graphics/effects/SparkleManager.h"
+#include "graphics/helpers/Gizmo.h"
+#include "graphics/helpers/SceneHelpers.h"
 
 void RegisterGraphics() {
     Engine::ClassRegistry registry;
     registry.Add<HighlightComponent>("HighlightComponent");
     registry.Add<WaypointPath>("WaypointPath");
+    registry.Add<CubicBezierCurve>("CubicBezierCurve");
+    registry.Add<BezierPath>("BezierPath");
+    registry.Add<Polygon>("Polygon");
     registry.Add<ZuvekSprite>("ZuvekSprite");
+    registry.Add<ZuvekAnimationCurveSprite>("ZuvekAnimationCurveSprite");
+    registry.Add<SpriteSelector>("SpriteSelector");
     registry.Add<ZuvekSpriteAnimationData>("ZuvekSpriteAnimationData");
     registry.Add<ZuvekAnimatedSprite>("ZuvekAnimatedSprite");
     registry.Add<ZuvekAnimatedSpritePauseHandler>("ZuvekAnimatedSpritePauseHandler");
@@ -53,5 +72,23 @@ void RegisterGraphics() {
     registry.Add<Confetti>("Confetti");
     registry.Add<ConfettiMaker>("ConfettiMaker");
     registry.Add<CustomLineRenderer>("CustomLineRenderer");
+    registry.Add<ScalableBox>("ScalableBox");
+    registry.Add<DataInfoTextView>("DataInfoTextView");
+    registry.Add<GrayscaleContrastEffect>("GrayscaleContrastEffect");
+
+    registry.Add<ColorRampResource>("ColorRampResource");
+    registry.Add<DynamicColorRamp>("DynamicColorRamp");
+    registry.Add<SetColorRampOnAwake>("SetColorRampOnAwake");
+    registry.Add<GrayScaleColorSetter>("GrayScaleColorSetter");
+
+    registry.Add<Gizmo>("Gizmo");
+    registry.Add<GizmoDot>("GizmoDot");
+    registry.Add<GizmoLine>("GizmoLine");
+    registry.Add<GizmoPolygon>("GizmoPolygon");
+    registry.Add<RendererRatioToUV>("RendererRatioToUV");
+    registry.Add<ShaderSwitcher>("ShaderSwitcher");
+    registry.Add<ShowFPS>("ShowFPS");
+    registry.Add<EditorOnly>("EditorOnly");
     registry.Add<DrawingDemonstration>("DrawingDemonstration");
+    registry.Add<SpriteFamily>("SpriteFamily");
 }

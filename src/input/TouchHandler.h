@@ -32,7 +32,9 @@ public:
     static constexpr Priority DEFAULT_PRIORITY = Priority::Lowest;
     static constexpr Priority HIGHEST_PRIORITY = Priority::Critical;
 
-    explicit TouchHandler(ITouchHandler& delegate) : m_delegate(delegate) {}
+    explicit TouchHandler(ITouchHandler& delegate) : m_delegate(delegate) {
+        m_ClaimedTouches.reserve(2); // no memory is asked for during a touch
+    }
 
     Priority GetPriority() const { return m_Priority; }
     void SetPriority(Priority priority) { m_Priority = priority; }

@@ -75,14 +75,13 @@ void LocalizationService::SetLocale(const Locale& locale) {
 StringTable LocalizationService::LoadContent(const Locale& locale) const {
     const XmlContentProvider xml;
     const JsonContentProvider json;
+    const IContentProvider* const providers[] = {&xml, &json};
     const std::vector<Locale> chain = GetFallbacks(locale);
     StringTable texts;
     for (auto one = chain.rbegin(); one != chain.rend(); ++one)
-        for (const IContentProvider* provider :
-             {static_cast<const IContentProvider*>(&xml), static_cast<const IContentProvider*>(&json)})
+        for (const IContentProvider* provider : providers)
             Overwrite(texts, provider->GetStrings(*one, ""));
-    for (const IContentProvider* provider :
-         {static_cast<const IContentProvider*>(&xml), static_cast<const IContentProvider*>(&json)})
+    for (const IContentProvider* provider : providers)
         for (auto one = chain.rbegin(); one != chain.rend(); ++one)
             Overwrite(texts, provider->GetStrings(*one, "strings"));
     for (auto one = chain.rbegin(); one != chain.rend(); ++one)

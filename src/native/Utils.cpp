@@ -4,6 +4,7 @@
 #include "engine/phone/Java.h"
 #include "engine/phone/Links.h"
 #include "engine/scene/SceneObject.h"
+#include "input/TouchManager.h"
 #include "native/Device.h"
 #include "native/INativePopupListener.h"
 #include "native/ZuvekInternetReachability.h"
@@ -92,6 +93,7 @@ bool Utils::IsInternalDevice() {
 }
 
 void Utils::ShowSpinner(bool show, bool useOverlay, std::string_view callbackObjectName) {
+    TouchManager::Instance().SetIsHandlingTouches(!show);
     Call("ShowSpinner", show, useOverlay, callbackObjectName);
 }
 

@@ -1,8 +1,10 @@
 #include "audio/VOController.h"
+#include "audio/IRepeatableVOs.h"
 #include "audio/VOAnimation.h"
 #include "engine/animation/Animation.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/app/Probes.h"
+#include "gameui/UIButton.h"
 #include "save/SaveManager.h"
 #include "tests/audio/AudioTest.h"
 
@@ -119,7 +121,8 @@ TEST_F(VOControllerTest, TheFriendSlidesInSpeaksAndGoesIdle) {
                  "<ClipPlayer clips='Friend/Idle, Friend/Instruction, Friend/Wave' playsAutomatically='false'/></Object>");
     WriteContent("Templates/VOController/VOAnimation.template",
                  "<Object name='Window'><VOAnimation assetAnimationTemplate='Friend/Friend' displayedAnchor='Shown' "
-                 "hiddenAnchor='Hidden' assetAnimationOffset='0 -300 0'/>"
+                 "hiddenAnchor='Hidden' assetAnimationOffset='0 -300 0' repeatButton='Again'/>"
+                 "<Object name='Again'><BoxCollider size='80 80 0'/><UIButton/></Object>"
                  "<Object name='Shown' position='0 100'/><Object name='Hidden' position='0 -300'/></Object>");
     Director().PlayVO({"A", "Wave", Queued, false, 0.1f});
     Director().PlayVO({"B", "", Queued, false, 0.1f}, {&m_Told, &Told::TellFirst});
@@ -137,11 +140,24 @@ TEST_F(VOControllerTest, TheFriendSlidesInSpeaksAndGoesIdle) {
     EXPECT_EQ(Probes::Read("voice"), "B");
     EXPECT_TRUE(clips->IsPlaying("Instruction"));
     StepSeconds(1.0f);
-    EXPECT_EQ(m_Told.names, "told1 ");
+    EXPECT_EQ(std::exchange(m_Told.names, ""), "told1 ");
     EXPECT_TRUE(clips->IsPlaying("Idle"));
-    Director().PlayVO({"C", "Wave", Queued, false, 0.1f});
+
+    struct Introduction : Object, IRepeatableVOs {
+        std::vector<std::vector<sVOInfo>> GetRepeatableVOs() const override {
+            return {{{"C", "Wave", Queued, false, 0.1f}}, {}, {{"B", "", Queued, false, 0.1f}}};
+        }
+    };
+    auto* again = clips->GetComponentInChildren<UIButton>(Inactive::Included);
+    ASSERT_TRUE(again);
+    again->OnButtonFire();
+    EXPECT_TRUE(Director().CanPlayVO()) << "without a recipe there is nothing to repeat";
+    CoreServices::Set<IRepeatableVOs>(std::make_shared<Introduction>());
+    again->OnButtonFire();
+    again->OnButtonFire();
     StepSeconds(0.8f);
     EXPECT_TRUE(clips->IsPlaying("Wave")) << "it goes on as long as the line";
+    EXPECT_EQ(Listen(), "C B ");
 
     Director().RemoveWindow(true, true);
     StepSeconds(0.7f);

@@ -5,6 +5,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "graphics/drawing/Canvas.h"
 #include "graphics/drawing/CanvasEvaluation.h"
+#include "graphics/drawing/CanvasProgressionHelper.h"
 
 using namespace Engine;
 
@@ -24,7 +25,10 @@ protected:
               <Object name="Coverage" position="30 10">
                 <BoxCollider size="160 160 0"/>
                 <CanvasEvaluation canvas="Paper" isGeneratePointsAtStart="false" hitPixelStep="4"/>
+                <CanvasProgressionHelper autofillCanvas="Rest"/>
               </Object>
+              <Object name="Rest"><MeshRenderer/>
+                <Drawing.Canvas renderer="Rest"/></Object>
             </Object>)");
         Scenes::Load("Paint", LoadMode::Additive);
         Step();
@@ -134,6 +138,25 @@ TEST_F(CanvasTest, WhatCountsAsPaintedIsWhatIsSeenAsPainted) {
         }
     EXPECT_GT(hitCount, 25);
     EXPECT_LT(hitCount, 100);
+}
+
+TEST_F(CanvasTest, AnUnfinishedPaintingFillsItself) {
+    auto& helper = *m_Evaluation->GetComponent<CanvasProgressionHelper>();
+    ::Canvas& rest = *helper.GetAutofillCanvas();
+    rest.SetBrushTexture(m_Canvas->GetBrushTexture());
+    rest.SetBrushScale(1.0f);
+    helper.Initialize({1, 1, 1, 0}, false);
+    helper.InitiateCanvasAutofill();
+    EXPECT_EQ(rest.GetRenderer()->GetMaterial()->GetColor().a, 0.0f);
+    StepSeconds(0.2f);
+    EXPECT_EQ(rest.GetRenderer()->GetMaterial()->GetColor().a, 1.0f);
+    const Image image = rest.GetCanvasTexture()->ReadImage();
+    ASSERT_EQ(image.GetWidth(), 100);
+    int bare = 0;
+    for (int y = 0; y < 100; ++y)
+        for (int x = 0; x < 100; ++x)
+            bare += image.GetPixel(x, y).a < 0.9f;
+    EXPECT_EQ(bare, 0);
 }
 
 TEST_F(CanvasTest, ATwinIsAsLargeAndHasATextureOfItsOwn) {

@@ -1,5 +1,6 @@
 #include "tests/support/TouchTest.h"
 
+#include "engine/app/Allocations.h"
 #include "engine/base/Random.h"
 #include "engine/input/InputFeed.h"
 #include "engine/physics/BoxCollider.h"
@@ -248,6 +249,21 @@ TEST_F(TrayTest, AReleasedTrayCoastsAndStops) {
     m_Tray->Scroll360Momentum();
     StepSeconds(3);
     EXPECT_FALSE(m_Tray->IsScrolling());
+}
+
+TEST_F(TrayTest, ScrollingAllocatesNothing) {
+    MakeTray(20, "isLoopable='true' scrollBehaviourType='MOMENTUM'");
+    auto swipe = [&] {
+        Draw({{200, 0}, {100, 0}, {0, 0}, {-100, 0}});
+        Step(60);
+    };
+    for (int i = 0; i < 8; ++i) // rooms grow once
+        swipe();
+    m_Witness->m_Seen.reserve(1000);
+    const int64_t before = CountAllocations();
+    for (int i = 0; i < 8; ++i)
+        swipe();
+    EXPECT_EQ(CountAllocations() - before, 0);
 }
 
 TEST_F(TrayTest, APulledEntryLeavesACopy) {

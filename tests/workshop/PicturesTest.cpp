@@ -22,7 +22,8 @@ protected:
         WriteFile(m_Folder / "npm/@iconify-json/fluent-emoji/package.json", "{}");
         WriteFile(m_Folder / "npm/@iconify-json/fluent-emoji/icons.json",
                   R"({"icons": {"plum": {"body": "<g><path fill=\"#808\" d=\"M4 4H28V28H4Z\"/></g>"}}})");
-        WriteFile(m_Folder / "art/parts/palette.svg", "<svg><defs><filter id=\"soft\"><feGaussianBlur stdDeviation=\"1\"/></filter></defs></svg>");
+        WriteFile(m_Folder / "art/parts/palette.svg",
+                  "<svg><defs><filter id=\"soft\"><feGaussianBlur stdDeviation=\"1\"/></filter></defs></svg>");
         m_BaseSet = std::make_unique<BaseSet>(m_Folder / "npm", m_Folder / "cache");
     }
     ~PicturesTest() override { fs::remove_all(m_Folder); }
@@ -48,7 +49,8 @@ TEST_F(PicturesTest, BrokenSourcesNameTheirLineAndWhatToDo) {
         {start + "<use href=\"palette:hard\"/></symbol>", "3: nothing is called \"palette:hard\""},
         {start + "<rect fill=\"url(#gone)\"/></symbol>", "3: nothing is called \"gone\""},
         {start + "<filter id=\"f\"><feDropShadow/></filter></symbol>", "3: <feDropShadow> is dropped in silence"},
-        {start + "<use href=\"emoji:plum\" recolour=\"#123=#fff\"/></symbol>", "3: recolour: the picture has no colour \"#123\""},
+        {start + "<use href=\"emoji:plum\" recolour=\"#123=#fff\"/></symbol>",
+         "3: recolour: the picture has no colour \"#123\""},
         {"<symbol id=\"A\"/>", "2: a sprite needs an id and a viewBox"},
         {"<g id=\"A\"/><g id=\"A\"/>", "2: the id \"A\" is given twice"},
         {"<g>", "3: Start-end tags mismatch"},
@@ -63,7 +65,8 @@ TEST_F(PicturesTest, BrokenSourcesNameTheirLineAndWhatToDo) {
 TEST_F(PicturesTest, EveryResolutionHoldsEverySpriteInTheSameOrderAndSize) {
     const std::vector<AtlasSource> atlases =
         Read("<symbol id=\"Plum10\" viewBox=\"0 0 32 32\" pivot=\"4 28\"><use href=\"emoji:plum\"/></symbol>"
-             "<symbol id=\"Plum2\" viewBox=\"0 0 21 21\" detail=\"0.5\"><circle cx=\"11\" cy=\"10\" r=\"7\" filter=\"url(#soft)\"/></symbol>");
+             "<symbol id=\"Plum2\" viewBox=\"0 0 21 21\" detail=\"0.5\"><circle cx=\"11\" cy=\"10\" r=\"7\" "
+             "filter=\"url(#soft)\"/></symbol>");
     ASSERT_TRUE(m_Errors.empty()) << m_Errors[0];
     const AtlasMaker maker(m_Folder / "cache");
     ASSERT_TRUE(maker.Draw({&atlases[0].sprites[0], &atlases[0].sprites[1]}).empty());
@@ -78,7 +81,8 @@ TEST_F(PicturesTest, EveryResolutionHoldsEverySpriteInTheSameOrderAndSize) {
         EXPECT_STREQ(plum2.attribute("name").value(), "Plum2");
         EXPECT_STREQ(plum10.attribute("name").value(), "Plum10");
         EXPECT_EQ(plum10.attribute("width").as_double(), 24 * scale);
-        EXPECT_TRUE(std::string(plum10.attribute("vertices").value()).starts_with("0 24 ")) << "the pivot is the lower left corner";
+        EXPECT_TRUE(std::string(plum10.attribute("vertices").value()).starts_with("0 24 "))
+            << "the pivot is the lower left corner";
         EXPECT_TRUE(fs::exists(m_Folder / "SpriteCollections" / resolution.child("page").attribute("image").value()));
         scale /= 2;
     }

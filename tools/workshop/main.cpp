@@ -17,10 +17,10 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* Usage =
-    "workshop build SOURCE OUTPUT NODE_MODULES             makes everything that changed\n"
-    "workshop sheet SOURCE NODE_MODULES WORD SIZE FILE     draws the atlases with that word in their path side by side\n"
-    "workshop names NODE_MODULES WORD                      lists pictures of the base set\n";
+constexpr const char* Usage = "workshop build SOURCE OUTPUT NODE_MODULES             makes everything that changed\n"
+                              "workshop sheet SOURCE NODE_MODULES WORD SIZE FILE     draws the atlases with that word "
+                              "in their path side by side\n"
+                              "workshop names NODE_MODULES WORD                      lists pictures of the base set\n";
 
 int Report(const std::vector<std::string>& errors) {
     for (const std::string& error : errors)
@@ -59,14 +59,13 @@ int Build(const fs::path& source, const fs::path& output, const fs::path& nodeMo
     for (const TextureSource& texture : textures)
         products.push_back(atlasMaker.Describe(texture));
 
-
     const auto add = [&](std::vector<Product> more) {
         std::move(more.begin(), more.end(), std::back_inserter(products));
     };
+    add(ListFilms(source / "films", filmAtlases, atlasMaker, errors)); // first, as they take longest
     add(ListMusic(source / "audio", errors));
     add(ListEffects(source / "audio", errors));
     add(ListVoices(source / "audio", errors));
-    add(ListFilms(source / "films", filmAtlases, atlasMaker, errors));
     add(ListFonts(source.parent_path(), nodeModules, errors));
 
     return Report(errors.empty() ? store.Deliver(products) : errors);

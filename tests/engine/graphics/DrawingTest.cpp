@@ -1,5 +1,6 @@
 #include "engine/graphics/Device.h"
 #include "engine/graphics/Mesh.h"
+#include "engine/graphics/Screen.h"
 #include "tests/engine/graphics/GraphicsTest.h"
 
 using namespace Engine;
@@ -134,6 +135,19 @@ TEST_F(GraphicsTest, CameraForgetsThePictureOfTheLastFrame) {
     Step();
     EXPECT_EQ(At(-1, 0), "255 0 0 255");
     EXPECT_EQ(At(0, 0), "0 0 0 255");
+}
+
+TEST_F(GraphicsTest, FrozenPictureIsLostWhenTheWindowChanges) {
+    Camera& camera = AddCamera();
+    AddSquare({16, 16, 0}, 32, MakeMaterial("Sprite", {1, 0, 0}));
+    Step();
+    camera.SetEnabled(false);
+    Screen::SetSize(128, 32);
+    Step();
+    Image picture = Picture::Get()->ReadImage();
+    ASSERT_EQ(picture.GetWidth(), 128);
+    EXPECT_EQ(Describe(picture, 96, 24), "255 0 0 255");
+    EXPECT_EQ(Describe(picture, 32, 24), "0 0 0 255");
 }
 
 TEST_F(GraphicsTest, FingerMeetsAnotherPlaceThanTheEye) {

@@ -3,6 +3,7 @@
 #include "engine/input/InputFeed.h"
 #include "engine/phone/Java.h"
 #include "engine/phone/JavaWorker.h"
+#include "engine/phone/Links.h"
 #include "engine/phone/NativeLayer.h"
 #include "engine/phone/Reachability.h"
 #include "engine/phone/SystemInfo.h"
@@ -23,6 +24,7 @@ public:
             .Method("OnNativePopupCancel", &Receiver::Hear)
             .Method("OnNativePopupOtherButton", &Receiver::HearOther)
             .Method("SpinnerCancel", &Receiver::Hear)
+            .Method("OnOpenUrl", &Receiver::Hear)
             .Method("OnAnswer", &Receiver::Hear);
     }
     void Hear(const std::string& text) { heard.push_back(text); }
@@ -60,6 +62,7 @@ TEST_F(PhoneTest, NoAnswerComesInsideTheCallThatAskedForIt) {
         NativeLayer::Press(press);
     };
     Reachability::Use("yes");
+    SetOpeningLink("tavrin://fair");
     const struct {
         const char* what;
         std::function<void()> call;
@@ -70,6 +73,9 @@ TEST_F(PhoneTest, NoAnswerComesInsideTheCallThatAskedForIt) {
         {"advertising id",
          [&] { utilities.Call("GetAndroidAdvertisingID", "Receiver", "OnAnswer"); },
          {"00000000-0000-0000-0000-000000000000"}},
+        {"opening link",
+         [&] { JavaClass("com.NativeUtilities.ZuvekEngineInterface").Call("RegisterCallback", "Receiver"); },
+         {"tavrin://fair"}},
         {"denied", [&] { ask("Don't allow"); }, {"DENIED"}},
         {"granted", [&] { ask("Allow"); }, {"GRANTED"}},
         {"granted before", [&] { permissions.Call("RequestPermission", 7, "Receiver", "OnAnswer"); }, {"GRANTED"}},

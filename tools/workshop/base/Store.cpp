@@ -36,7 +36,8 @@ std::vector<std::string> Store::Deliver(const std::vector<Product>& products) {
     std::vector<const Product*> waiting;
     std::set<std::string> names;
     for (const Product& product : products) {
-        if (!names.insert(product.name).second) return {product.name + " is made twice. Give one of them another name."};
+        if (!names.insert(product.name).second)
+            return {product.name + " is made twice. Give one of them another name."};
         if (!IsDelivered(product)) waiting.push_back(&product);
     }
 

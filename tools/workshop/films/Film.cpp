@@ -26,24 +26,6 @@ double Ease(const std::string& name, double t) {
     return t * t * (3 - 2 * t);
 }
 
-std::shared_ptr<cairo_surface_t> MakeSurface(const Picture& picture) {
-    const std::shared_ptr<cairo_surface_t> surface(
-        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, picture.Width(), picture.Height()), &cairo_surface_destroy);
-    unsigned char* data = cairo_image_surface_get_data(surface.get());
-    const int stride = cairo_image_surface_get_stride(surface.get());
-    for (int y = 0; y < picture.Height(); ++y)
-        for (int x = 0; x < picture.Width(); ++x) {
-            const uint8_t* from = picture.At(x, y);
-            unsigned char* to = data + size_t(y) * stride + size_t(x) * 4;
-            to[0] = from[2];
-            to[1] = from[1];
-            to[2] = from[0];
-            to[3] = from[3];
-        }
-    cairo_surface_mark_dirty(surface.get());
-    return surface;
-}
-
 } // namespace
 
 Film::Film(const std::string& file, const std::string& text, const std::map<std::string, const SpriteSource*>& sprites)
@@ -98,7 +80,9 @@ Film::Pose Film::FindPose(const Item& item, double time) {
     if (next > 0 && next < item.keys.size()) {
         const Key &a = item.keys[next - 1], &b = item.keys[next];
         const double t = Ease(b.ease, (time - a.at) / (b.at - a.at));
-        const auto mix = [&](double Pose::*value) { pose.*value = a.pose.*value + (b.pose.*value - a.pose.*value) * t; };
+        const auto mix = [&](double Pose::*value) {
+            pose.*value = a.pose.*value + (b.pose.*value - a.pose.*value) * t;
+        };
         for (double Pose::*value : {&Pose::x, &Pose::y, &Pose::scale, &Pose::scaleY, &Pose::angle, &Pose::alpha})
             mix(value);
     }
@@ -143,7 +127,8 @@ void Film::DrawFrame(int frame, const std::filesystem::path& png) const {
 void Film::DrawItem(cairo_t* context, const Item& item, double time, double alpha) const {
     const Pose pose = FindPose(item, time);
     alpha *= std::clamp(pose.alpha, 0.0, 1.0);
-    if (time < item.from || time >= item.until || alpha <= 0 || std::abs(pose.scale) < 1e-3 || std::abs(pose.scaleY) < 1e-3)
+    if (time < item.from || time >= item.until || alpha <= 0 || std::abs(pose.scale) < 1e-3 ||
+        std::abs(pose.scaleY) < 1e-3)
         return;
     cairo_save(context);
     cairo_translate(context, pose.x, -pose.y);

@@ -32,11 +32,37 @@ void MakeFilm(Film film, const AtlasMaker& maker, const Tune& tune, const std::s
     PlayTune(tune, music);
     const std::string length = std::to_string(film.Length());
     const fs::path sound = target / (name + ".mp3");
-    Run({"ffmpeg", "-v", "error", "-nostdin", "-y", "-i", music.string(), "-af", "apad,loudnorm=I=-20:TP=-1.5", "-t", length, "-ar",
-         "44100", "-c:a", "libmp3lame", "-q:a", "3", sound.string()});
-    Run({"ffmpeg", "-v", "error", "-nostdin", "-y", "-framerate", std::to_string(Film::FramesInSecond), "-start_number", "100000",
-         "-i", (frames / "%06d.png").string(), "-i", sound.string(), "-t", length, "-c:v", "libx264", "-preset", "medium", "-crf",
-         "20", "-pix_fmt", "yuv420p", "-c:a", "aac", "-b:a", "128k", "-movflags", "+faststart",
+    Run({"ffmpeg", "-v", "error", "-nostdin", "-y", "-i", music.string(), "-af", "apad,loudnorm=I=-20:TP=-1.5", "-t",
+         length, "-ar", "44100", "-c:a", "libmp3lame", "-q:a", "3", sound.string()});
+    Run({"ffmpeg",
+         "-v",
+         "error",
+         "-nostdin",
+         "-y",
+         "-framerate",
+         std::to_string(Film::FramesInSecond),
+         "-start_number",
+         "100000",
+         "-i",
+         (frames / "%06d.png").string(),
+         "-i",
+         sound.string(),
+         "-t",
+         length,
+         "-c:v",
+         "libx264",
+         "-preset",
+         "medium",
+         "-crf",
+         "20",
+         "-pix_fmt",
+         "yuv420p",
+         "-c:a",
+         "aac",
+         "-b:a",
+         "128k",
+         "-movflags",
+         "+faststart",
          (target / (name + ".mp4")).string()});
     fs::remove_all(frames);
 }
@@ -45,8 +71,8 @@ void MakeFilm(Film film, const AtlasMaker& maker, const Tune& tune, const std::s
 Product DescribeSilence() {
     return {"NativeMoviePlayer/Muted", Hash("silence 1"), [](const fs::path& folder) {
                 fs::create_directories(folder / OutputFolder);
-                Run({"ffmpeg", "-v", "error", "-nostdin", "-y", "-f", "lavfi", "-i", "anullsrc=r=44100:cl=mono", "-t", "20", "-c:a",
-                     "libmp3lame", "-b:a", "32k", (folder / OutputFolder / "Muted.mp3").string()});
+                Run({"ffmpeg", "-v", "error", "-nostdin", "-y", "-f", "lavfi", "-i", "anullsrc=r=44100:cl=mono", "-t",
+                     "20", "-c:a", "libmp3lame", "-b:a", "32k", (folder / OutputFolder / "Muted.mp3").string()});
             }};
 }
 
@@ -69,9 +95,8 @@ std::vector<Product> ListFilms(const fs::path& films, const std::vector<AtlasSou
             std::string key = FilmVersion + text + notes;
             for (const SpriteSource* sprite : film.Sprites())
                 key += maker.KeyOf(*sprite);
-            products.push_back({std::string(OutputFolder) + "/" + name, Hash(key), [=, &maker](const fs::path& folder) {
-                                    MakeFilm(film, maker, tune, name, folder);
-                                }});
+            products.push_back({std::string(OutputFolder) + "/" + name, Hash(key),
+                                [=, &maker](const fs::path& folder) { MakeFilm(film, maker, tune, name, folder); }});
         } catch (const SourceError& error) {
             errors.emplace_back(error.what());
         }

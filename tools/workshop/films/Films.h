@@ -1,4 +1,5 @@
-// Lists the films of content/source/films/: NAME.film with its music NAME.tune → NativeMoviePlayer/NAME.mp4 and NAME.mp3.
+// Lists the films of content/source/films/: NAME.film with its music NAME.tune → NativeMoviePlayer/NAME.mp4 and
+// NAME.mp3.
 #pragma once
 
 #include "tools/workshop/pictures/AtlasMaker.h"

@@ -22,7 +22,8 @@ std::string FindChineseCharacters(const fs::path& content) {
             const std::string text = ReadFile(file);
             if (!g_utf8_validate(text.data(), gssize(text.size()), nullptr)) continue;
             for (const char* at = text.data(); at < text.data() + text.size(); at = g_utf8_next_char(at))
-                if (const gunichar character = g_utf8_get_char(at); g_unichar_get_script(character) == G_UNICODE_SCRIPT_HAN)
+                if (const gunichar character = g_utf8_get_char(at);
+                    g_unichar_get_script(character) == G_UNICODE_SCRIPT_HAN)
                     characters.insert(character);
         }
     std::string result;
@@ -33,13 +34,14 @@ std::string FindChineseCharacters(const fs::path& content) {
     return result;
 }
 
-Product DescribeCutFont(const std::string& path, const fs::path& file, const std::string& face, const std::string& characters) {
+Product DescribeCutFont(const std::string& path, const fs::path& file, const std::string& face,
+                        const std::string& characters) {
     return {path, Hash("cut font 1" + path + file.string() + face + characters), [=](const fs::path& folder) {
                 const fs::path list = folder / "characters.txt", font = folder / path;
                 WriteFile(list, characters);
                 fs::create_directories(font.parent_path());
-                Run({"hb-subset", "--face-index=" + face, "--text-file=" + list.string(), "--output-file=" + font.string(),
-                     file.string()});
+                Run({"hb-subset", "--face-index=" + face, "--text-file=" + list.string(),
+                     "--output-file=" + font.string(), file.string()});
                 fs::remove(list);
             }};
 }
@@ -52,12 +54,15 @@ std::vector<Product> ListFonts(const fs::path& content, const fs::path& nodeModu
         for (const TextEntry& font : ReadTextTable(content / "source" / "fonts" / "fonts.txt")) {
             const fs::path file = nodeModules / font.lines[0]; // an absolute path stays as it is
             if (!fs::exists(file))
-                throw SourceError(font.place + ": " + file.string() + " is missing. Run `npm ci` in tools/workshop, or ./play.");
+                throw SourceError(font.place + ": " + file.string() +
+                                  " is missing. Run `npm ci` in tools/workshop, or ./play.");
             if (font.lines.size() > 1) {
-                if (!font.lines[1].starts_with("cut ")) throw SourceError(font.place + ": expected \"cut FACE\" in the second line.");
+                if (!font.lines[1].starts_with("cut "))
+                    throw SourceError(font.place + ": expected \"cut FACE\" in the second line.");
                 const std::string characters = FindChineseCharacters(content);
                 if (!characters.empty())
-                    products.push_back(DescribeCutFont("Fonts/" + font.name + ".otf", file, font.lines[1].substr(4), characters));
+                    products.push_back(
+                        DescribeCutFont("Fonts/" + font.name + ".otf", file, font.lines[1].substr(4), characters));
                 continue;
             }
             const std::string path = "Fonts/" + font.name + file.extension().string();

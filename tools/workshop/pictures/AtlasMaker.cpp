@@ -4,6 +4,7 @@
 #include "tools/workshop/base/SourceError.h"
 #include "tools/workshop/base/Workers.h"
 #include "tools/workshop/pictures/Packer.h"
+#include "tools/workshop/pictures/Surface.h"
 #include "tools/workshop/pictures/SvgRenderer.h"
 #include "tools/workshop/pictures/TightMesh.h"
 
@@ -11,6 +12,7 @@
 #include <cmath>
 #include <cstdio>
 #include <cstring>
+#include <map>
 #include <pugixml.hpp>
 #include <sstream>
 
@@ -26,7 +28,7 @@ constexpr const char* PackingVersion = "packing 2";
 
 constexpr int Scales[] = {2, 1}; // pixels for one world unit, largest first
 constexpr int LargestPage = 4096;
-constexpr int Padding = 2;  // free pixels around a picture, filled with its own edge
+constexpr int Padding = 2;    // free pixels around a picture, filled with its own edge
 constexpr double Margin = 48; // shadows and glows may reach so far beyond the box
 
 std::string Number(double value) {
@@ -35,13 +37,16 @@ std::string Number(double value) {
     return text;
 }
 
-std::string Pair(double x, double y) { return Number(x) + " " + Number(y); }
+std::string Pair(double x, double y) {
+    return Number(x) + " " + Number(y);
+}
 
 void DescribeSprite(pugi::xml_node resolution, const SpriteSource& sprite, const AtlasMaker::Drawn& drawn,
                     const PackedRect& place, double density) {
     const Picture& picture = drawn.picture;
     const TightMesh mesh = MakeTightMesh(picture);
-    const double pivotX = (sprite.pivot[0] - sprite.box[0]) * density, pivotY = (sprite.pivot[1] - sprite.box[1]) * density;
+    const double pivotX = (sprite.pivot[0] - sprite.box[0]) * density,
+                 pivotY = (sprite.pivot[1] - sprite.box[1]) * density;
 
     std::string vertices, texels, triangles;
     for (const MeshPoint point : mesh.points) {
@@ -73,24 +78,44 @@ void DescribeSprite(pugi::xml_node resolution, const SpriteSource& sprite, const
 
 AtlasMaker::AtlasMaker(fs::path cache) : m_Cache(std::move(cache)) {}
 
-double AtlasMaker::DensityOf(const SpriteSource& sprite) { return Scales[0] * sprite.detail; }
+double AtlasMaker::DensityOf(const SpriteSource& sprite) {
+    return Scales[0] * sprite.detail;
+}
 
 std::string AtlasMaker::KeyOf(const SpriteSource& sprite) {
     std::string text = std::string(DrawingVersion) + (sprite.cut ? " cut " : " ") + Number(sprite.detail);
     for (const double value : sprite.box)
         text += ' ' + Number(value);
+    for (const SpriteSource::Piece& piece : sprite.pieces)
+        text += ' ' + Pair(piece.x, piece.y) + ' ' + KeyOf(piece.sprite);
     return Hash(text + sprite.svg);
 }
 
-fs::path AtlasMaker::FileOf(const SpriteSource& sprite) const { return m_Cache / "drawn" / KeyOf(sprite); }
+fs::path AtlasMaker::FileOf(const SpriteSource& sprite) const {
+    return m_Cache / "drawn" / KeyOf(sprite);
+}
 
 std::vector<std::string> AtlasMaker::Draw(std::vector<const SpriteSource*> sprites) const {
     std::erase_if(sprites, [&](const SpriteSource* sprite) { return fs::exists(FileOf(*sprite)); });
+    std::vector<const SpriteSource*> composed;
+    std::map<fs::path, const SpriteSource*> drawn; // each once, although several may have it as a piece
+    for (const SpriteSource* sprite : sprites) {
+        if (sprite->pieces.empty())
+            drawn[FileOf(*sprite)] = sprite;
+        else
+            composed.push_back(sprite);
+        for (const SpriteSource::Piece& piece : sprite->pieces)
+            if (!fs::exists(FileOf(piece.sprite))) drawn[FileOf(piece.sprite)] = &piece.sprite;
+    }
+    sprites.clear();
+    for (const auto& [file, sprite] : drawn)
+        sprites.push_back(sprite);
     std::sort(sprites.begin(), sprites.end(), [](const SpriteSource* a, const SpriteSource* b) {
         return a->box[2] * a->box[3] > b->box[2] * b->box[3]; // the slow ones first
     });
     if (!sprites.empty()) std::printf("Drawing %zu pictures\n", sprites.size());
-    return ForEachParallel(sprites.size(), [&](size_t i) { DrawSprite(*sprites[i]); });
+    const std::vector<std::string> errors = ForEachParallel(sprites.size(), [&](size_t i) { DrawSprite(*sprites[i]); });
+    return errors.empty() ? ForEachParallel(composed.size(), [&](size_t i) { DrawSprite(*composed[i]); }) : errors;
 }
 
 void AtlasMaker::DrawSprite(const SpriteSource& sprite) const {
@@ -98,8 +123,10 @@ void AtlasMaker::DrawSprite(const SpriteSource& sprite) const {
     const int margin = int(std::lround(Margin * scale)) / 2 * 2;
     Picture picture;
     try {
-        picture = DrawSvg(sprite.svg, sprite.box[0] - margin / scale, sprite.box[1] - margin / scale,
-                          sprite.box[2] + 2 * margin / scale, sprite.box[3] + 2 * margin / scale, scale);
+        picture = !sprite.pieces.empty()
+                      ? Compose(sprite, scale)
+                      : DrawSvg(sprite.svg, sprite.box[0] - margin / scale, sprite.box[1] - margin / scale,
+                                sprite.box[2] + 2 * margin / scale, sprite.box[3] + 2 * margin / scale, scale);
     } catch (const SourceError& error) {
         throw SourceError(sprite.place + ": \"" + sprite.name + "\" " + error.what());
     }
@@ -109,7 +136,8 @@ void AtlasMaker::DrawSprite(const SpriteSource& sprite) const {
 
     Rect seen = picture.FindVisible();
     if (seen.width == 0)
-        throw SourceError(sprite.place + ": \"" + sprite.name + "\" shows nothing. Is its drawing outside the viewBox?");
+        throw SourceError(sprite.place + ": \"" + sprite.name +
+                          "\" shows nothing. Is its drawing outside the viewBox?");
     const bool touchesEdge = seen.x == 0 || seen.y == 0 || seen.x + seen.width == picture.Width() ||
                              seen.y + seen.height == picture.Height();
     if (touchesEdge && !sprite.cut)
@@ -124,6 +152,31 @@ void AtlasMaker::DrawSprite(const SpriteSource& sprite) const {
     const int place[2] = {seen.x - shift, seen.y - shift};
     WriteFile(FileOf(sprite),
               std::string(reinterpret_cast<const char*>(place), sizeof place) + picture.Cut(seen).Pack());
+}
+
+/** Everything in the same coordinates and margin as if it were drawn. */
+Picture AtlasMaker::Compose(const SpriteSource& sprite, double scale) const {
+    const int margin = int(std::lround(Margin * scale)) / 2 * 2;
+    const Surface whole(cairo_image_surface_create(CAIRO_FORMAT_ARGB32,
+                                                   int(std::lround(sprite.box[2] * scale)) + 2 * margin,
+                                                   int(std::lround(sprite.box[3] * scale)) + 2 * margin),
+                        &cairo_surface_destroy);
+    cairo_t* context = cairo_create(whole.get());
+    cairo_translate(context, margin, margin);
+    for (const SpriteSource::Piece& piece : sprite.pieces) {
+        const Drawn drawn = Load(piece.sprite);
+        const double size = scale / DensityOf(piece.sprite);
+        cairo_save(context);
+        cairo_translate(context, (piece.x - sprite.box[0]) * scale, (piece.y - sprite.box[1]) * scale);
+        cairo_scale(context, size, size);
+        cairo_set_source_surface(context, MakeSurface(drawn.picture).get(), drawn.x, drawn.y);
+        cairo_pattern_set_extend(cairo_get_source(context), CAIRO_EXTEND_PAD);
+        cairo_rectangle(context, drawn.x, drawn.y, drawn.picture.Width(), drawn.picture.Height());
+        cairo_fill(context);
+        cairo_restore(context);
+    }
+    cairo_destroy(context);
+    return ReadSurface(whole.get());
 }
 
 AtlasMaker::Drawn AtlasMaker::Load(const SpriteSource& sprite) const {
@@ -141,7 +194,8 @@ Product AtlasMaker::Describe(const AtlasSource& atlas) const {
 }
 
 Product AtlasMaker::Describe(const TextureSource& texture) const {
-    return {texture.path, Hash(PackingVersion + texture.path + KeyOf(texture.picture)), [this, &texture](const fs::path& folder) {
+    return {texture.path, Hash(PackingVersion + texture.path + KeyOf(texture.picture)),
+            [this, &texture](const fs::path& folder) {
                 // The whole box counts, also its clear edges: a brush or mask is stretched over an area.
                 const Drawn drawn = Load(texture.picture);
                 Picture whole(int(texture.picture.box[2]) * Scales[0], int(texture.picture.box[3]) * Scales[0]);
@@ -189,7 +243,9 @@ void AtlasMaker::Make(const AtlasSource& atlas, const fs::path& folder) const {
         }
         for (size_t i = 0; i < pages.size(); ++i)
             pages[i].WritePng(beside / resolution.select_node(("page[" + std::to_string(i + 1) + "]").c_str())
-                                           .node().attribute("image").value());
+                                           .node()
+                                           .attribute("image")
+                                           .value());
     }
     std::ostringstream text;
     document.save(text, "  ");

@@ -50,7 +50,8 @@ PackedPages PackRects(const std::vector<Rect>& sizes, int largestPage, int paddi
     std::vector<stbrp_rect> waiting;
     for (size_t i = 0; i < sizes.size(); ++i) {
         const int width = sizes[i].width + 2 * padding, height = sizes[i].height + 2 * padding;
-        if (width > largestPage || height > largestPage) throw std::invalid_argument("a picture exceeds the largest page");
+        if (width > largestPage || height > largestPage)
+            throw std::invalid_argument("a picture exceeds the largest page");
         waiting.push_back({int(i), width, height, 0, 0, 0});
     }
 

@@ -18,7 +18,8 @@ struct PackedPages {
     std::vector<Rect> pages;        ///< width and height of each
 };
 
-/** The pages waste as little as can be found. Keeps so many pixels free around each. Sizes that exceed the largest page throw std::invalid_argument. */
+/** The pages waste as little as can be found. Keeps so many pixels free around each. Sizes that exceed the largest page
+ * throw std::invalid_argument. */
 PackedPages PackRects(const std::vector<Rect>& sizes, int largestPage, int padding);
 
 } // namespace Workshop

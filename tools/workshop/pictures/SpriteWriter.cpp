@@ -15,10 +15,12 @@ namespace {
 constexpr const char* CommonParts = "palette"; // colours and filters that every file uses without naming the file
 
 /** The renderer drops these without a word, and often the shape that uses them too. */
-const std::set<std::string> RefusedElements = {"feDropShadow", "foreignObject", "textPath", "script",
+const std::set<std::string> RefusedElements = {"feDropShadow", "foreignObject",    "textPath", "script",
                                                "animate",      "animateTransform", "mesh"};
 
-std::string MakeId(const SvgFile& file, const std::string& id) { return file.Name() + "-" + id; }
+std::string MakeId(const SvgFile& file, const std::string& id) {
+    return file.Name() + "-" + id;
+}
 
 /** The elements that a picture of the base set is drawn with: the content of its innermost lone group. */
 pugi::xml_node FindShapes(pugi::xml_node node) {
@@ -108,7 +110,8 @@ void SpriteWriter::Copy(const SvgFile& file, pugi::xml_node from, pugi::xml_node
     }
     pugi::xml_node copy = to.append_child(name == "symbol" ? "g" : name.c_str());
     for (const pugi::xml_attribute attribute : from.attributes()) {
-        if (name == "symbol" && std::string_view(attribute.name()) == "viewBox") continue; // whoever uses it opens the window
+        if (name == "symbol" && std::string_view(attribute.name()) == "viewBox")
+            continue; // whoever uses it opens the window
         std::string value = attribute.value();
         if (std::string_view(attribute.name()) == "id") {
             value = MakeId(file, value);
@@ -189,8 +192,7 @@ std::string SpriteWriter::NeedPicture(const SvgFile& file, pugi::xml_node use, c
         document.print(text, "", pugi::format_raw);
         std::string svg = text.str();
         if (!recolour.empty()) Recolour(svg, recolour, place);
-        variant = (m_Sources.m_Parts[changed] = std::make_unique<SvgFile>(
-                       changed, "emoji-" + variantName, svg)).get();
+        variant = (m_Sources.m_Parts[changed] = std::make_unique<SvgFile>(changed, "emoji-" + variantName, svg)).get();
     }
     m_Needed.push_back({variant, variant->Find("picture"), MakeId(*variant, "picture")});
     return MakeId(*variant, "picture");
@@ -204,7 +206,8 @@ std::string SpriteWriter::Need(const SvgFile& file, pugi::xml_node user, const s
         id = reference.substr(colon + 1);
         if (!owner)
             throw SourceError(file.File(), file.LineOf(user),
-                              "there is no file parts/" + reference.substr(0, colon) + ".svg for \"" + reference + "\".");
+                              "there is no file parts/" + reference.substr(0, colon) + ".svg for \"" + reference +
+                                  "\".");
     } else if (!file.Find(id)) {
         owner = m_Sources.FindParts(CommonParts);
     }

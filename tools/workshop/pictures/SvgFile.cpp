@@ -8,7 +8,8 @@ namespace Workshop {
 
 namespace {
 int CountLines(const std::string& text, ptrdiff_t offset) {
-    return 1 + int(std::count(text.begin(), text.begin() + std::clamp<ptrdiff_t>(offset, 0, ptrdiff_t(text.size())), '\n'));
+    return 1 +
+           int(std::count(text.begin(), text.begin() + std::clamp<ptrdiff_t>(offset, 0, ptrdiff_t(text.size())), '\n'));
 }
 } // namespace
 
@@ -24,7 +25,9 @@ pugi::xml_node SvgFile::Find(const std::string& id) const {
     return entry == m_Ids.end() ? pugi::xml_node() : entry->second;
 }
 
-int SvgFile::LineOf(pugi::xml_node node) const { return CountLines(m_Text, node.offset_debug()); }
+int SvgFile::LineOf(pugi::xml_node node) const {
+    return CountLines(m_Text, node.offset_debug());
+}
 
 void SvgFile::CollectIds(pugi::xml_node node) {
     for (const pugi::xml_node child : node.children()) {

@@ -10,7 +10,9 @@ namespace Workshop {
 
 namespace {
 
-double Cross(MeshPoint a, MeshPoint b, MeshPoint c) { return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x); }
+double Cross(MeshPoint a, MeshPoint b, MeshPoint c) {
+    return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
+}
 
 /** The corners of the first and last visible pixel of each row. */
 std::vector<MeshPoint> FindOutline(const Picture& picture) {
@@ -69,7 +71,8 @@ void Simplify(std::vector<MeshPoint>& hull, size_t mostPoints, double width, dou
             const MeshPoint b = hull[i], c = hull[(i + 1) % count];
             MeshPoint meeting;
             if (!Extend(hull[(i + count - 1) % count], b, c, hull[(i + 2) % count], meeting)) continue;
-            if (meeting.x < -Slack || meeting.y < -Slack || meeting.x > width + Slack || meeting.y > height + Slack) continue;
+            if (meeting.x < -Slack || meeting.y < -Slack || meeting.x > width + Slack || meeting.y > height + Slack)
+                continue;
             const double area = std::abs(Cross(b, meeting, c));
             if (area >= leastArea) continue;
             leastArea = area;

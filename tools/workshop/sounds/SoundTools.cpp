@@ -22,18 +22,42 @@ double ReadLast(const std::string& report, const std::string& label) {
 
 } // namespace
 
-void WriteOgg(const std::filesystem::path& wav, const std::filesystem::path& ogg, double loudness, int channels) {
-    // Short sounds are repeated for the measurement: it needs at least 0.4 seconds.
-    const std::string report = Run({"ffmpeg", "-hide_banner", "-nostats", "-nostdin", "-stream_loop", "19", "-i", wav.string(),
-                                    "-af", "ebur128=peak=true:metadata=1,ametadata=print:file=-", "-t", "120", "-f", "null", "-"});
+void WriteOgg(const std::filesystem::path& wav, const std::filesystem::path& ogg, double loudness, int channels,
+              const std::string& filters) {
+    // Short sounds are repeated for the measurement, which needs some seconds.
+    const std::string repeats = std::to_string(600'000 / std::filesystem::file_size(wav));
+    const std::string report =
+        Run({"ffmpeg", "-hide_banner", "-nostats", "-nostdin", "-stream_loop", repeats, "-i", wav.string(), "-af",
+             "ebur128=peak=true:metadata=1,ametadata=print:file=-", "-t", "120", "-f", "null", "-"});
     const double measured = ReadLast(report, "lavfi.r128.I=");
     const double peak = ReadLast(report, "lavfi.r128.true_peak=");
     const double room = peak > 0 ? -1 - 20 * std::log10(peak) : 0;
     char volume[40];
     std::snprintf(volume, sizeof volume, "volume=%.2fdB", std::min(loudness - measured, room));
     std::filesystem::create_directories(ogg.parent_path());
-    Run({"ffmpeg", "-v", "error", "-nostdin", "-y", "-i", wav.string(), "-af", volume, "-ac", std::to_string(channels), "-ar",
-         "44100", "-c:a", "libvorbis", "-q:a", "5", "-map_metadata", "-1", "-fflags", "+bitexact", "-flags:a", "+bitexact",
+    Run({"ffmpeg",
+         "-v",
+         "error",
+         "-nostdin",
+         "-y",
+         "-i",
+         wav.string(),
+         "-af",
+         filters + volume,
+         "-ac",
+         std::to_string(channels),
+         "-ar",
+         "44100",
+         "-c:a",
+         "libvorbis",
+         "-q:a",
+         "5",
+         "-map_metadata",
+         "-1",
+         "-fflags",
+         "+bitexact",
+         "-flags:a",
+         "+bitexact",
          ogg.string()});
 }
 

@@ -3,8 +3,8 @@
 #include "tools/workshop/base/Files.h"
 #include "tools/workshop/base/Process.h"
 #include "tools/workshop/base/SourceError.h"
-#include "tools/workshop/sounds/SoundTools.h"
 #include "tools/workshop/base/TextTable.h"
+#include "tools/workshop/sounds/SoundTools.h"
 
 #include <sstream>
 
@@ -17,12 +17,17 @@ namespace {
 // Raise one of these when the same source gives another result.
 constexpr const char* MusicVersion = "music 2";
 constexpr const char* EffectVersion = "effect 2";
-constexpr const char* VoiceVersion = "voice 1";
+constexpr const char* VoiceVersion = "voice 3";
 
 constexpr const char* SoundFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
 constexpr double MusicLoudness = -20; // LUFS; voices stand out over music and effects
 constexpr double EffectLoudness = -19;
 constexpr double VoiceLoudness = -16;
+
+/** Leaves a breath before and after the words: soft first sounds are hardly louder than silence. */
+constexpr const char* WithoutSilence =
+    "silenceremove=start_periods=1:start_threshold=-50dB:start_silence=0.08,areverse,"
+    "silenceremove=start_periods=1:start_threshold=-50dB:start_silence=0.15,areverse,";
 
 std::string Seconds(double value) {
     char text[32];
@@ -47,7 +52,8 @@ void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
     std::vector<fs::path> layers;
     for (const std::string& line : recipe.lines) {
         layers.push_back(folder / ("layer" + std::to_string(layers.size()) + ".wav"));
-        std::vector<std::string> arguments = {"sox", "-R", "-n", "-r", "44100", "-c", "1", "-b", "24", layers.back().string()};
+        std::vector<std::string> arguments = {"sox", "-R", "-n", "-r", "44100",
+                                              "-c",  "1",  "-b", "24", layers.back().string()};
         for (const std::string& argument : SplitArguments(line))
             arguments.push_back(argument);
         try {
@@ -64,7 +70,8 @@ void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
         // The last quarter of a second goes over into the first one, which is left out at the beginning.
         const fs::path loop = folder / "loop.wav";
         Run({"ffmpeg", "-v", "error", "-nostdin", "-y", "-i", whole.string(), "-filter_complex",
-             "[0]atrim=0.25,asetpts=PTS-STARTPTS[rest];[0]atrim=0:0.25[start];[rest][start]acrossfade=d=0.25:c1=qsin:c2=qsin",
+             "[0]atrim=0.25,asetpts=PTS-STARTPTS[rest];[0]atrim=0:0.25[start];[rest][start]acrossfade=d=0.25:c1=qsin:"
+             "c2=qsin",
              loop.string()});
         fs::rename(loop, whole);
     }
@@ -79,11 +86,11 @@ void Speak(const std::string& sentence, const fs::path& ogg) {
     fs::create_directories(folder);
     const fs::path text = folder / "sentence.txt", plain = folder / "plain.wav", lively = folder / "lively.wav";
     WriteFile(text, sentence);
-    Run({"text2wave", "-eval", "(voice_cmu_us_slt_arctic_hts)", "-o", plain.string(), text.string()});
-    // Without the silence around it, a little higher and brighter than the voice's default.
-    Run({"sox", plain.string(), "-r", "44100", lively.string(), "silence", "1", "0.01", "0.3%", "reverse", "silence", "1", "0.01",
-         "0.3%", "reverse", "pitch", "170", "tempo", "-s", "1.02", "treble", "+4", "4000", "pad", "0.03", "0.12"});
-    WriteOgg(lively, ogg, VoiceLoudness, 1);
+    // Spoken a little slower and played a little faster, the voice is higher, and as clear as before.
+    Run({"text2wave", "-eval", "(voice_cmu_us_slt_arctic_hts)", "-eval",
+         "(set! hts_engine_params (append hts_engine_params '((\"-r\" 0.97))))", "-o", plain.string(), text.string()});
+    Run({"sox", plain.string(), "-r", "44100", lively.string(), "speed", "1.035", "treble", "+3", "4000"});
+    WriteOgg(lively, ogg, VoiceLoudness, 1, WithoutSilence);
     for (const fs::path& file : {text, plain, lively})
         fs::remove(file);
 }
@@ -113,8 +120,7 @@ std::vector<Product> ListMusic(const fs::path& audio, std::vector<std::string>& 
             const std::string text = ReadFile(file);
             const Tune tune(file.filename().string(), text);
             const std::string path = "Audio/Music/" + file.stem().string();
-            products.push_back({path, Hash(MusicVersion + text),
-                                [tune, path](const fs::path& folder) {
+            products.push_back({path, Hash(MusicVersion + text), [tune, path](const fs::path& folder) {
                                     const fs::path wav = folder / "music.wav";
                                     PlayTune(tune, wav);
                                     WriteOgg(wav, folder / (path + ".ogg"), MusicLoudness, 2);
@@ -136,8 +142,9 @@ std::vector<Product> ListEffects(const fs::path& audio, std::vector<std::string>
                 for (const std::string& line : recipe.lines)
                     key += '\n' + line;
                 const std::string path = "Audio/SFX/" + recipe.name;
-                products.push_back({path, Hash(key + path),
-                                    [recipe, path](const fs::path& folder) { MakeEffect(recipe, folder / (path + ".ogg")); }});
+                products.push_back({path, Hash(key + path), [recipe, path](const fs::path& folder) {
+                                        MakeEffect(recipe, folder / (path + ".ogg"));
+                                    }});
             }
         } catch (const SourceError& error) {
             errors.emplace_back(error.what());
@@ -162,9 +169,10 @@ std::vector<Product> ListVoices(const fs::path& audio, std::vector<std::string>&
                                         if (isEnglish) fs::copy_file(ogg, folder / (line.name + ".ogg"));
                                     }});
             }
-            products.push_back({voices + "/Subtitles", Hash(subtitles + voices), [voices, subtitles](const fs::path& folder) {
-                                    WriteFile(folder / (voices + "/Subtitles.txt"), subtitles);
-                                }});
+            products.push_back(
+                {voices + "/Subtitles", Hash(subtitles + voices), [voices, subtitles](const fs::path& folder) {
+                     WriteFile(folder / (voices + "/Subtitles.txt"), subtitles);
+                 }});
         } catch (const SourceError& error) {
             errors.emplace_back(error.what());
         }

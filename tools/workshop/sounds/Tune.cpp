@@ -13,9 +13,9 @@ namespace {
 
 constexpr int TicksInBeat = 480;
 
-const std::map<std::string, int> Drums = {{"kick", 36},  {"snare", 38}, {"clap", 39},     {"hat", 42},  {"open", 46},
-                                          {"crash", 49}, {"ride", 51},  {"shaker", 70},   {"tom", 45}, {"high", 50},
-                                          {"bell", 56},  {"wood", 76},  {"triangle", 81}, {"tambourine", 54}};
+const std::map<std::string, int> Drums = {
+    {"kick", 36},   {"snare", 38}, {"clap", 39}, {"hat", 42},  {"open", 46}, {"crash", 49},    {"ride", 51},
+    {"shaker", 70}, {"tom", 45},   {"high", 50}, {"bell", 56}, {"wood", 76}, {"triangle", 81}, {"tambourine", 54}};
 
 std::vector<std::string> Split(const std::string& text, char separator) {
     std::vector<std::string> parts;
@@ -73,7 +73,8 @@ Tune::Tune(const std::string& file, const std::string& text) : m_File(file) {
         ++m_Line;
         const std::vector<std::string> words = SplitWords(line);
         if (words.empty() || words[0][0] == '#') continue;
-        const auto track = std::find_if(m_Tracks.begin(), m_Tracks.end(), [&](const Track& t) { return t.name == words[0]; });
+        const auto track =
+            std::find_if(m_Tracks.begin(), m_Tracks.end(), [&](const Track& t) { return t.name == words[0]; });
         if (words[0] == "order")
             order = line.substr(line.find("order") + 5);
         else if (track != m_Tracks.end())
@@ -84,7 +85,9 @@ Tune::Tune(const std::string& file, const std::string& text) : m_File(file) {
     PlayInOrder(order);
 }
 
-double Tune::Length() const { return m_Beats * 60 / m_Tempo; }
+double Tune::Length() const {
+    return m_Beats * 60 / m_Tempo;
+}
 
 void Tune::ReadHead(const std::vector<std::string>& words) {
     const auto number = [&](size_t i) {
@@ -105,7 +108,8 @@ void Tune::ReadHead(const std::vector<std::string>& words) {
     } else if (words[0] == "track" && words.size() == 5) {
         m_Tracks.push_back({words[1], int(number(2)), int(number(3)), int(number(4))});
     } else {
-        Fail("\"" + words[0] + "\" is neither a track nor one of tempo, beats, loop, track NAME PROGRAM VOLUME SIDE, section, order.");
+        Fail("\"" + words[0] +
+             "\" is neither a track nor one of tempo, beats, loop, track NAME PROGRAM VOLUME SIDE, section, order.");
     }
 }
 
@@ -120,8 +124,8 @@ void Tune::ReadBars(size_t track, const std::string& line) {
         start += m_BeatsInBar;
     }
     if (section.length != 0 && section.length != start)
-        Fail("track \"" + m_Tracks[track].name + "\" has " + std::to_string(int(start) / m_BeatsInBar) + " bars, the section " +
-             std::to_string(int(section.length) / m_BeatsInBar) + ".");
+        Fail("track \"" + m_Tracks[track].name + "\" has " + std::to_string(int(start) / m_BeatsInBar) +
+             " bars, the section " + std::to_string(int(section.length) / m_BeatsInBar) + ".");
     section.length = start;
 }
 
@@ -148,7 +152,8 @@ void Tune::AddSlot(size_t track, const std::string& word, double start, double l
     if (word.front() == '(') {
         const std::vector<std::string> parts = SplitWords(word.substr(1, word.find_last_of(')') - 1));
         for (size_t i = 0; i < parts.size(); ++i)
-            AddSlot(track, parts[i], start + length * double(i) / double(parts.size()), length / double(parts.size()), held);
+            AddSlot(track, parts[i], start + length * double(i) / double(parts.size()), length / double(parts.size()),
+                    held);
         return;
     }
     held.clear();
@@ -248,6 +253,8 @@ std::string Tune::MakeMidi(int times) const {
     return midi;
 }
 
-void Tune::Fail(const std::string& message) const { throw SourceError(m_File, m_Line, message); }
+void Tune::Fail(const std::string& message) const {
+    throw SourceError(m_File, m_Line, message);
+}
 
 } // namespace Workshop
