@@ -123,17 +123,21 @@ function(add_test_programs)
         WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
 
-# The game itself plays each tests/scripts/NAME.txt, every time as a new player. "# Starts with SCENE" in it leaves out
-# all that comes before that screen.
+# The game itself plays each tests/scripts/NAME.txt, every time as a new player. A folder of that name beside it holds
+# content that counts before the game's own. The line "# Starts with SCENE" leaves out all that comes before that screen.
 function(add_script_tests)
     file(GLOB scripts CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/scripts/*.txt)
     foreach(script ${scripts})
         get_filename_component(name ${script} NAME_WE)
         set(player ${CMAKE_BINARY_DIR}/players/${name})
+        set(content)
+        if(IS_DIRECTORY ${CMAKE_SOURCE_DIR}/tests/scripts/${name})
+            set(content "--content tests/scripts/${name}")
+        endif()
         file(STRINGS ${script} start REGEX "^# Starts with ")
         string(REPLACE "# Starts with " "--scene " start "${start}")
         add_test(NAME "play: ${name}" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-            COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --step 1/60 --seed 1 --size 512x384 --data ${player} ${start} --script ${script}")
+            COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --step 1/60 --seed 1 --size 512x384 --data ${player} ${content} ${start} --script ${script}")
         set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 120 ENVIRONMENT "LP_NUM_THREADS=1")
     endforeach()
 endfunction()

@@ -14,8 +14,6 @@ using Engine::MeshRenderer;
 
 namespace {
 
-constexpr float PlainDensity = 132.0f;
-
 struct ScreenScale {
     float own = -1.0f;
 };
@@ -32,7 +30,7 @@ void ZuvekSprite::Describe(Engine::Class<ZuvekSprite>& type) {
 }
 
 float ZuvekSprite::GetScreenScale() {
-    return s_ScreenScale->own > 0.0f ? s_ScreenScale->own : Engine::Screen::GetDensity() / PlainDensity;
+    return s_ScreenScale->own > 0.0f ? s_ScreenScale->own : Engine::Screen::GetScale();
 }
 
 void ZuvekSprite::SetScreenScale(float scale) {

@@ -1,4 +1,4 @@
-#include "tests/support/TouchTest.h"
+#include "tests/gameui/SceneTest.h"
 
 #include "engine/physics/BoxCollider.h"
 #include "gameui/PulseHint.h"
@@ -26,15 +26,8 @@ struct Ear : Object, IObserver {
     std::string Take() { return std::exchange(heard, ""); }
 };
 
-class ButtonTest : public TouchTest {
+class ButtonTest : public SceneTest {
 protected:
-    SceneObject& LoadScene(const std::string& text) {
-        WriteContent("Scenes/Buttons.scene", text);
-        Scenes::Load("Buttons", LoadMode::Additive);
-        Step();
-        EXPECT_EQ(TakeProblems(), std::vector<std::string>());
-        return *Scenes::FindObject("Top");
-    }
     Ear m_Ear;
 };
 
