@@ -50,17 +50,18 @@ void FilmScreen::Show(std::shared_ptr<const FilmPicture> picture) {
     m_Material->SetKeyword("HD_COLOR", m_Picture->isHdColor);
 }
 
-void FilmScreen::Draw(FilmScale scale) {
-    Picture::Get()->Clear(Color::Black);
+void FilmScreen::Draw(FilmScale scale, float opacity) {
+    if (opacity >= 1.0f) Picture::Get()->Clear(Color::Black);
     if (!m_Picture) return;
     const Vector2 screen = {float(Screen::GetWidth()), float(Screen::GetHeight())};
     const Rect place = Fit({float(m_Picture->width), float(m_Picture->height)}, screen, scale);
     const float left = place.x, right = place.Right(), bottom = place.y, top = place.Top();
+    const Color color(1.0f, 1.0f, 1.0f, opacity);
     const Painter::Vertex corners[] = { // a film's rows run from the top down
-        {{left, bottom, 0}, {0, 1}, Color::White},
-        {{left, top, 0}, {0, 0}, Color::White},
-        {{right, top, 0}, {1, 0}, Color::White},
-        {{right, bottom, 0}, {1, 1}, Color::White}};
+        {{left, bottom, 0}, {0, 1}, color},
+        {{left, top, 0}, {0, 0}, color},
+        {{right, top, 0}, {1, 0}, color},
+        {{right, bottom, 0}, {1, 1}, color}};
     Picture::Get()->DrawQuads(*m_Material, corners);
 }
 

@@ -26,8 +26,8 @@ public:
 
     // The same picture again costs nothing.
     void Show(std::shared_ptr<const FilmPicture> picture);
-    // Into the picture that all cameras share, on black.
-    void Draw(FilmScale scale);
+    // Into the picture that all cameras share, on black; over what is there if it isn't quite opaque.
+    void Draw(FilmScale scale, float opacity = 1.0f);
 
     // Where a film of this size lies on the screen.
     static Rect Fit(Vector2 film, Vector2 screen, FilmScale scale);

@@ -1,6 +1,7 @@
 #include "engine/phone/MoviePlayer.h"
 
 #include "engine/base/Static.h"
+#include "engine/base/Time.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Picture.h"
 #include "engine/graphics/Screen.h"
@@ -18,6 +19,7 @@ namespace {
 
 constexpr float ButtonShare = 0.14f; // of the screen's height
 constexpr int PictureSize = 160;
+constexpr float StayTime = 0.35f, FadeTime = 0.4f; // seconds, of the last picture
 
 Static<Ref<MoviePlayer>> s_Playing; // or the last one that did
 
@@ -142,11 +144,21 @@ void MoviePlayer::Stop() {
 }
 
 void MoviePlayer::End(const char* message) {
-    Stop();
+    if (m_Film->GetPicture()) {
+        m_Film.reset();
+        m_SecondsSinceEnd = 0.0f;
+    } else {
+        Stop();
+    }
     JavaWorker::SendMessage(m_Listener, message, "");
 }
 
 void MoviePlayer::Update() {
+    if (!m_Film) {
+        m_SecondsSinceEnd += Time::Delta();
+        if (m_SecondsSinceEnd > StayTime + FadeTime) Stop();
+        return;
+    }
     m_Film->Update();
     switch (m_Film->GetState()) {
     case Film::State::Opening: return;
@@ -192,6 +204,7 @@ void MoviePlayer::Tap(Vector2 point) {
 }
 
 void MoviePlayer::DrawGround() {
+    if (!m_Film) return m_Screen->Draw(m_Scale, Clamp01(1.0f - (m_SecondsSinceEnd - StayTime) / FadeTime));
     if (!m_Film->GetPicture()) return; // it is being opened
     m_Screen->Show(m_Film->GetPicture());
     m_Screen->Draw(m_Scale);

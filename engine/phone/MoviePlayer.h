@@ -44,6 +44,7 @@ public:
 
     void Update() override;
     void DrawGround() override;
+    bool IsLeaving() const override { return !m_Film; }
 
 private:
     struct Button {
@@ -54,7 +55,7 @@ private:
     bool Is(Variable variable) const { return m_Variables[size_t(variable)]; }
     void Start(const std::string& film, const std::string& sound);
     void Stop();
-    // Tells the game, and lets it be seen again.
+    // Tells the game. The last picture stays while the game prepares what comes next, and then goes out.
     void End(const char* message);
     void PlaceButtons();
     void Tap(Vector2 point);
@@ -67,6 +68,7 @@ private:
 
     std::unique_ptr<Film> m_Film;
     std::unique_ptr<FilmScreen> m_Screen;
+    float m_SecondsSinceEnd = 0.0f;
     bool m_IsPaused = false;
     Button m_Skip, m_Action, m_Pause;
     std::shared_ptr<Material> m_SkipPicture, m_ActionPicture, m_PausePicture, m_PlayPicture;

@@ -35,7 +35,7 @@ void NativeLayer::Show(std::shared_ptr<NativeSurface> surface) {
 
 void NativeLayer::Close(const NativeSurface* surface) {
     std::erase_if(*s_Surfaces, [=](const auto& one) { return one.get() == surface; });
-    if (s_Surfaces->empty()) Input::SetCovered(false);
+    Input::SetCovered(GetTop() != nullptr);
 }
 
 bool NativeLayer::IsShown(const NativeSurface* surface) {
@@ -43,7 +43,9 @@ bool NativeLayer::IsShown(const NativeSurface* surface) {
 }
 
 std::shared_ptr<NativeSurface> NativeLayer::GetTop() {
-    return s_Surfaces->empty() ? nullptr : s_Surfaces->back();
+    for (auto surface = s_Surfaces->rbegin(); surface != s_Surfaces->rend(); ++surface)
+        if (!(*surface)->IsLeaving()) return *surface;
+    return nullptr;
 }
 
 bool NativeLayer::HasText(std::string_view words) {
@@ -68,6 +70,7 @@ void NativeLayer::BeginFrame() {
     for (const auto& surface : std::vector(*s_Surfaces))
         surface->Update();
     const auto top = GetTop();
+    if (!s_Surfaces->empty()) Input::SetCovered(top != nullptr);
     if (!top) return;
     if (Input::WentDownAbove(Key::Back)) return top->PressBack();
     for (const Touch& touch : Input::GetTouchesAbove()) {

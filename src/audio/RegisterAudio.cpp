@@ -5,9 +5,14 @@
 #include "audio/AudioManagerPauseHandler.h"
 #include "audio/AudioRouteListener.h"
 #include "audio/CustomVOAnimation.h"
+#include "audio/MainMenuVoiceOverControler.h"
 #include "audio/SimulatedStereoAudio.h"
 #include "audio/SpeechDemonstration.h"
 #include "audio/VOController.h"
+#include "audio/films/LocalVideoResource.h"
+#include "audio/films/NativeMoviePlayerComponent.h"
+#include "audio/films/NativeMoviePlayerView.h"
+#include "audio/films/VideoView.h"
 #include "engine/data/Describe.h"
 
 void RegisterAudio() {
@@ -22,4 +27,15 @@ void RegisterAudio() {
     registry.Add<VOController>("VOController");
     registry.Add<VOAnimation>("VOAnimation");
     registry.Add<CustomVOAnimation>("CustomVOAnimation");
+    registry.Add<MainMenuVoiceOverControler>("MainMenuVoiceOverControler");
+    registry.Add<VideoResource>("VideoResource");
+    registry.Add<LocalVideoResource>("LocalVideoResource");
+    registry.Add<AppDataVideoResource>("AppDataVideoResource");
+    registry.Add<PackedAssetsVideoResource>("PackedAssetsVideoResource");
+    registry.Add<VideoView>("VideoView");
+    registry.Add<NativeMoviePlayerView>("NativeMoviePlayerView");
+    registry.Add<Tavrin_NativeMoviePlayerView>("Tavrin_NativeMoviePlayerView");
+    registry.Add<NativeMoviePlayerComponent>("NativeMoviePlayerComponent");
+    registry.Add<NativeMoviePlayerSkipComponent>("NativeMoviePlayerSkipComponent");
+    registry.Add<NativeMoviePlayerActionComponent>("NativeMoviePlayerActionComponent");
 }

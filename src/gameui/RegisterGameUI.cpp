@@ -14,6 +14,7 @@
 #include "gameui/RibbonView.h"
 #include "gameui/SidePanel.h"
 #include "gameui/TabButtonGroup.h"
+#include "gameui/Tickle.h"
 #include "gameui/UIPanel.h"
 #include "gameui/UISwitchButton.h"
 #include "gameui/UIToggleButton.h"
@@ -75,4 +76,5 @@ void RegisterGameUI() {
     registry.Add<LocalizedSprite>("LocalizedSprite");
     registry.Add<ModifyForLanguage>("ModifyForLanguage");
     registry.Add<StallTitleLocalization>("StallTitleLocalization");
+    registry.Add<Tickle>("Tickle");
 }

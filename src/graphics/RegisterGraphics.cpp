@@ -6,6 +6,7 @@
 #include "graphics/DrawingDemonstration.h"
 #include "graphics/HighlightComponent.h"
 #include "graphics/Polygon.h"
+#include "graphics/SpriteFamily.h"
 #include "graphics/SpriteSelector.h"
 #include "graphics/WaypointPath.h"
 #include "graphics/ZuvekAnimatedSprite.h"
@@ -89,4 +90,5 @@ void RegisterGraphics() {
     registry.Add<ShowFPS>("ShowFPS");
     registry.Add<EditorOnly>("EditorOnly");
     registry.Add<DrawingDemonstration>("DrawingDemonstration");
+    registry.Add<SpriteFamily>("SpriteFamily");
 }

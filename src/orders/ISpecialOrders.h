@@ -29,6 +29,8 @@ public:
     virtual ~ISpecialOrders() = default;
     // Of the recipe that is played.
     virtual ISpecialOrder* FindFirstIncompleteSpecialOrder() = 0;
+    // Of any recipe, by its name; locked ones don't count.
+    virtual ISpecialOrder* FindFirstIncompleteSpecialOrder(std::string_view recipeName) = 0;
     // Marks it, unlocks its reward, and makes the recipe's next order.
     virtual void CompleteOrder(ISpecialOrder& order) = 0;
     // The step in which fruit for kabobs is cut, while the order asks for one of them.

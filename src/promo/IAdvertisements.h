@@ -8,4 +8,6 @@ public:
     virtual ~IAdvertisements() = default;
     // So that it is there when the player reaches that place.
     virtual void PreloadAdvertisement(std::string_view location) = 0;
+    // If the rules allow one there.
+    virtual void ShowAdvertisement(std::string_view location) = 0;
 };

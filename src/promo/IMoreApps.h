@@ -10,4 +10,8 @@ public:
     // Only where that place's rules allow it.
     virtual void ShowMoreAppsButton(std::string_view location, std::string_view templatePath) = 0;
     virtual void HideMoreAppsButton() = 0;
+    // Without a movement. It may also forget where the button was last shown.
+    virtual void HideMoreAppsButtonImmediately(bool clearCache) = 0;
+    // Asks anew which places have one.
+    virtual void LoadConfiguration() = 0;
 };

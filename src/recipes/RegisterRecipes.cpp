@@ -10,7 +10,6 @@
 #include "recipes/IntroStepListener.h"
 #include "recipes/IntroStepView.h"
 #include "recipes/PayoffStepView.h"
-#include "recipes/PlainBooths.h"
 #include "recipes/RecipeItemAnchor.h"
 #include "recipes/RecipeManager.h"
 #include "recipes/SceneSetup.h"
@@ -22,7 +21,6 @@ void RegisterRecipes() {
     Engine::ClassRegistry registry;
     registry.Add<RecipeManager>("RecipeManager");
     registry.Add<BakingCommonFunctions>("BakingCommonFunctions");
-    registry.Add<PlainBooths>("PlainBooths");
 
     // Steps, by the names that their elements give with "RecipeStep" behind them
     registry.Add<EmptyRecipeStep>("EmptyRecipeStep");

@@ -9,6 +9,7 @@
 #include "shell/CameraManager.h"
 #include "shell/ESRBTag.h"
 #include "shell/FlowManager.h"
+#include "shell/PostSplashVideoScreen.h"
 #include "shell/RepositionToResizeCam.h"
 #include "shell/ResizeColliderToScreen.h"
 #include "shell/ScaleByDeviceScreenSize.h"
@@ -19,9 +20,17 @@
 #include "shell/ScreenBufferLoadingScreen.h"
 #include "shell/ShellModules.h"
 #include "shell/TavrinInitializer.h"
+#include "shell/TitleScreenView.h"
 #include "shell/View.h"
 #include "shell/ViewComponent.h"
 #include "shell/WorldSpaceMask.h"
+#include "shell/menu/BoothCoins.h"
+#include "shell/menu/EndlessBackground.h"
+#include "shell/menu/MainMenuItemManager.h"
+#include "shell/menu/MainMenuScrollData.h"
+#include "shell/menu/MainMenuScrollItemController.h"
+#include "shell/menu/MainMenuView.h"
+#include "shell/menu/MenuBooth.h"
 
 void RegisterShell() {
     Engine::ClassRegistry registry;
@@ -67,4 +76,13 @@ void RegisterShell() {
     registry.Add<ScaleToDevice>("ScaleToDevice");
     registry.Add<ScaleToRatio>("ScaleToRatio");
     registry.Add<ScaleToResolution>("ScaleToResolution");
+    registry.Add<PostSplashVideoScreen>("PostSplashVideoScreen");
+    registry.Add<TitleScreenView>("TitleScreenView");
+    registry.Add<MainMenuView>("MainMenuView");
+    registry.Add<MainMenuItemManager>("MainMenuItemManager");
+    registry.Add<MainMenuScrollData>("MainMenuScrollData");
+    registry.Add<MainMenuScrollItemController>("MainMenuScrollItemController");
+    registry.Add<MenuBooth>("MenuBooth");
+    registry.Add<BoothCoins>("BoothCoins");
+    registry.Add<EndlessBackground>("EndlessBackground");
 }

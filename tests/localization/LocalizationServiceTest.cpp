@@ -2,6 +2,7 @@
 #include "RegisterGame.h"
 #include "core/CoreServices.h"
 #include "engine/graphics/Font.h"
+#include "engine/graphics/TextMesh.h"
 #include "engine/phone/SystemInfo.h"
 #include "localization/LegacyLocales.h"
 #include "localization/LocalizationModule.h"
@@ -130,6 +131,22 @@ TEST_F(LocalizationServiceTest, FontsAreReplacedAlongTheFallbacks) {
     EXPECT_EQ(find("hi", title.get()), "Test/Hindi");
     EXPECT_EQ(find("en", title.get()), "none");
     EXPECT_EQ(service.GetFont(*Locale::Parse("fr"), title.get())->Scale(), 1.0f);
+}
+
+TEST_F(LocalizationServiceTest, AnOpenScreenFollowsTheLanguage) {
+    WriteXml("EN/Menu", "PLAY", "Play");
+    WriteXml("FR/Menu", "PLAY", "Jouer");
+    WriteContent("Scenes/Menu.scene", "<Object name='Menu'><Object name='Sign'><TextMesh/>"
+                                      "<LocalizedText localizedKey='PLAY'/><LocalizedFontText/></Object></Object>");
+    const auto service = Start("en");
+    Engine::Scenes::Load("Menu", Engine::LoadMode::Additive);
+    Step(2);
+    const auto* sign = Engine::Scenes::FindObject("Sign")->GetComponent<Engine::TextMesh>();
+    EXPECT_EQ(sign->GetText(), "Play");
+    service->SetLocale(*Locale::Parse("fr"));
+    EXPECT_EQ(sign->GetText(), "Jouer");
+    service->SetLocale(*Locale::Parse("en"));
+    EXPECT_EQ(sign->GetText(), "Play");
 }
 
 TEST_F(LocalizationServiceTest, AnOldSavedLanguageIsTakenOverOnce) {

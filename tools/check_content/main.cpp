@@ -1,7 +1,9 @@
-// Reads every scene, template, asset and recipe of the content and prints what is wrong in them, without starting the game.
+// Reads every scene, template, asset, clip and recipe of the content and prints what is wrong in them, without starting
+// the game.
 // Missing English texts count as errors; what other languages lack is only listed.
 
 #include "RegisterGame.h"
+#include "engine/animation/ClipFile.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/data/SceneFile.h"
 #include "engine/resources/Resources.h"
@@ -22,10 +24,14 @@ int main() {
         for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
             const std::string extension = entry.path().extension().string();
             if (extension == ".xml") texts.Look(entry.path().string()); // recipes name texts too
-            if (extension != ".scene" && extension != ".template" && extension != ".asset") continue;
+            if (extension != ".scene" && extension != ".template" && extension != ".asset" &&
+                extension != ".clip")
+                continue;
             ++files;
             texts.Look(entry.path().string());
-            for (const std::string& error : Engine::SceneFile::Check(entry.path().string())) {
+            const bool isClip = extension == ".clip";
+            for (const std::string& error : isClip ? Engine::ClipFile::Check(entry.path().string())
+                                                   : Engine::SceneFile::Check(entry.path().string())) {
                 ++errors;
                 std::printf("%s\n", error.c_str());
             }

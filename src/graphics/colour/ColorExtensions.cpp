@@ -13,28 +13,26 @@ Color ColorExtensions::ToLuminosity(Color color) {
     return {grey, grey, grey, color.a};
 }
 
+static Color MoveLightness(HSLColor color, float to, float amount) {
+    color.SetL(color.GetL() + (to - color.GetL()) * amount);
+    return color;
+}
+static Color MoveSaturation(HSLColor color, float to, float amount) {
+    color.SetS(color.GetS() + (to - color.GetS()) * amount);
+    return color;
+}
+
 Color ColorExtensions::Lighten(Color color, float amount) {
-    HSLColor changed = color;
-    changed.SetL(changed.GetL() + (1.0f - changed.GetL()) * amount);
-    return changed;
+    return MoveLightness(color, 1.0f, amount);
 }
-
 Color ColorExtensions::Darken(Color color, float amount) {
-    HSLColor changed = color;
-    changed.SetL(changed.GetL() - changed.GetL() * amount);
-    return changed;
+    return MoveLightness(color, 0.0f, amount);
 }
-
 Color ColorExtensions::Saturate(Color color, float amount) {
-    HSLColor changed = color;
-    changed.SetS(changed.GetS() + (1.0f - changed.GetS()) * amount);
-    return changed;
+    return MoveSaturation(color, 1.0f, amount);
 }
-
 Color ColorExtensions::Desaturate(Color color, float amount) {
-    HSLColor changed = color;
-    changed.SetS(changed.GetS() - changed.GetS() * amount);
-    return changed;
+    return MoveSaturation(color, 0.0f, amount);
 }
 
 Color ColorExtensions::Parse(std::string_view colorString) {

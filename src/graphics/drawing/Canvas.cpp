@@ -66,6 +66,7 @@ std::shared_ptr<Engine::Texture> Canvas::GetTexture2D() const {
 
 void Canvas::ApplyCanvasProperties(const Canvas& originalCanvas) {
     m_CanvasSize = originalCanvas.m_CanvasSize;
+    m_TexturePropertyName = originalCanvas.m_TexturePropertyName;
     if (const Engine::Renderer* shown = originalCanvas.GetRenderer(); shown && m_Renderer) {
         if (shown->GetSharedMaterial())
             m_Renderer->SetSharedMaterial(std::make_shared<Engine::Material>(*shown->GetSharedMaterial()));
@@ -78,10 +79,13 @@ void Canvas::ApplyCanvasProperties(const Canvas& originalCanvas) {
 Vector2 Canvas::WorldPositionToTexturePosition(Engine::Vector3 worldPosition, bool& isInsideTexture) const {
     isInsideTexture = true;
     if (!m_Renderer || !m_RenderTexture) return {};
-    const auto& material = m_Renderer->GetSharedMaterial();
-    const Vector2 scale = material ? material->GetTextureScale(m_TexturePropertyName) : Vector2(1, 1);
-    return DrawingHelper::WorldPositionToTexturePosition(worldPosition, *m_Renderer, m_RenderTexture->GetSize(), scale,
-                                                         isInsideTexture);
+    return DrawingHelper::WorldPositionToTexturePosition(worldPosition, *m_Renderer, m_RenderTexture->GetSize(),
+                                                         GetTextureScale(), isInsideTexture);
+}
+
+Vector2 Canvas::GetTextureScale() const {
+    const auto material = m_Renderer ? m_Renderer->GetSharedMaterial() : nullptr;
+    return material ? material->GetTextureScale(m_TexturePropertyName) : Vector2(1, 1);
 }
 
 // --- The brush

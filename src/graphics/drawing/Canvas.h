@@ -69,6 +69,8 @@ public:
 
     // The nearest pixel of the canvas, and whether the place lies on it at all.
     Engine::Vector2 WorldPositionToTexturePosition(Engine::Vector3 worldPosition, bool& isInsideTexture) const;
+    // How often the renderer repeats it; below 1 it shows only a part.
+    Engine::Vector2 GetTextureScale() const;
     // As large and shown in the same way as the other one, and clear.
     virtual void ApplyCanvasProperties(const Canvas& originalCanvas);
 
@@ -86,7 +88,7 @@ protected:
 private:
     friend class CanvasCamera;
 
-    std::string m_TexturePropertyName = "_MainTex"; // where the renderer's material gets the first texture
+    std::string m_TexturePropertyName = "_MainTex"; // where the renderer's material gets the canvas
     eBrushMode m_BrushMode = eBrushMode::BLEND;
     std::shared_ptr<Engine::Texture> m_BrushTexture;
     Engine::Color m_BrushColor{1.0f, 0.0f, 0.0f};

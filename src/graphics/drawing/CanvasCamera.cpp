@@ -15,8 +15,6 @@ static Color Premultiply(Color color) {
 }
 
 CanvasCamera::CanvasCamera(Canvas& canvas) : m_Canvas(canvas) {
-    Material* shown = canvas.m_Renderer ? canvas.m_Renderer->GetMaterial() : nullptr;
-    if (shown) shown->SetTexture(canvas.m_TexturePropertyName, canvas.m_RenderTexture);
     if (canvas.m_CustomBrush) {
         m_BrushMaterial = std::make_shared<Material>(*canvas.m_CustomBrush);
     } else {
@@ -24,12 +22,12 @@ CanvasCamera::CanvasCamera(Canvas& canvas) : m_Canvas(canvas) {
         m_BrushMaterial->SetTexture(canvas.m_BrushTexture);
         m_BrushMaterial->SetColor(canvas.m_BrushColor);
     }
-    Clear(canvas.m_CanvasColor);
+    UpdateCanvasRenderTexture();
 }
 
 void CanvasCamera::UpdateCanvasRenderTexture() {
     Material* shown = m_Canvas.m_Renderer ? m_Canvas.m_Renderer->GetMaterial() : nullptr;
-    if (shown) shown->SetTexture(m_Canvas.m_RenderTexture);
+    if (shown) shown->SetTexture(m_Canvas.m_TexturePropertyName, m_Canvas.m_RenderTexture);
     Clear(m_Canvas.m_CanvasColor);
 }
 

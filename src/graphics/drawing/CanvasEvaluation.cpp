@@ -129,10 +129,8 @@ float CanvasEvaluation::CalculateBrushWidth() const {
     const auto brush = m_Canvas ? m_Canvas->GetBrushTexture() : nullptr;
     const auto painted = m_Canvas ? m_Canvas->GetCanvasTexture() : nullptr;
     if (!renderer || !brush || !painted) return 0.0f;
-    const auto& material = renderer->GetSharedMaterial();
-    const float tiling = material ? material->GetTextureScale().x : 1.0f;
     return m_Canvas->GetBrushScale() * float(brush->GetWidth()) * renderer->GetBounds().Size().x /
-           (tiling * float(painted->GetWidth()));
+           (m_Canvas->GetTextureScale().x * float(painted->GetWidth()));
 }
 
 float CanvasEvaluation::GetSquareBrushRadius() const {

@@ -26,24 +26,6 @@ double Ease(const std::string& name, double t) {
     return t * t * (3 - 2 * t);
 }
 
-std::shared_ptr<cairo_surface_t> MakeSurface(const Picture& picture) {
-    const std::shared_ptr<cairo_surface_t> surface(
-        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, picture.Width(), picture.Height()), &cairo_surface_destroy);
-    unsigned char* data = cairo_image_surface_get_data(surface.get());
-    const int stride = cairo_image_surface_get_stride(surface.get());
-    for (int y = 0; y < picture.Height(); ++y)
-        for (int x = 0; x < picture.Width(); ++x) {
-            const uint8_t* from = picture.At(x, y);
-            unsigned char* to = data + size_t(y) * stride + size_t(x) * 4;
-            to[0] = from[2];
-            to[1] = from[1];
-            to[2] = from[0];
-            to[3] = from[3];
-        }
-    cairo_surface_mark_dirty(surface.get());
-    return surface;
-}
-
 } // namespace
 
 Film::Film(const std::string& file, const std::string& text, const std::map<std::string, const SpriteSource*>& sprites)

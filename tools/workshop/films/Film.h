@@ -2,10 +2,9 @@
 #pragma once
 
 #include "tools/workshop/pictures/AtlasMaker.h"
+#include "tools/workshop/pictures/Surface.h"
 
-#include <cairo.h>
 #include <map>
-#include <memory>
 #include <pugixml.hpp>
 #include <string>
 #include <vector>
@@ -44,7 +43,7 @@ private:
     };
     struct Loaded {
         AtlasMaker::Drawn drawn;
-        std::shared_ptr<cairo_surface_t> surface;
+        Surface surface;
     };
 
     Item ReadItem(pugi::xml_node node, const std::map<std::string, const SpriteSource*>& sprites) const;

@@ -4,6 +4,7 @@
 #include "tools/workshop/base/SourceError.h"
 #include "tools/workshop/base/Workers.h"
 #include "tools/workshop/pictures/Packer.h"
+#include "tools/workshop/pictures/Surface.h"
 #include "tools/workshop/pictures/SvgRenderer.h"
 #include "tools/workshop/pictures/TightMesh.h"
 
@@ -11,6 +12,7 @@
 #include <cmath>
 #include <cstdio>
 #include <cstring>
+#include <map>
 #include <pugixml.hpp>
 #include <sstream>
 
@@ -84,6 +86,8 @@ std::string AtlasMaker::KeyOf(const SpriteSource& sprite) {
     std::string text = std::string(DrawingVersion) + (sprite.cut ? " cut " : " ") + Number(sprite.detail);
     for (const double value : sprite.box)
         text += ' ' + Number(value);
+    for (const SpriteSource::Piece& piece : sprite.pieces)
+        text += ' ' + Pair(piece.x, piece.y) + ' ' + KeyOf(piece.sprite);
     return Hash(text + sprite.svg);
 }
 
@@ -93,11 +97,25 @@ fs::path AtlasMaker::FileOf(const SpriteSource& sprite) const {
 
 std::vector<std::string> AtlasMaker::Draw(std::vector<const SpriteSource*> sprites) const {
     std::erase_if(sprites, [&](const SpriteSource* sprite) { return fs::exists(FileOf(*sprite)); });
+    std::vector<const SpriteSource*> composed;
+    std::map<fs::path, const SpriteSource*> drawn; // each once, although several may have it as a piece
+    for (const SpriteSource* sprite : sprites) {
+        if (sprite->pieces.empty())
+            drawn[FileOf(*sprite)] = sprite;
+        else
+            composed.push_back(sprite);
+        for (const SpriteSource::Piece& piece : sprite->pieces)
+            if (!fs::exists(FileOf(piece.sprite))) drawn[FileOf(piece.sprite)] = &piece.sprite;
+    }
+    sprites.clear();
+    for (const auto& [file, sprite] : drawn)
+        sprites.push_back(sprite);
     std::sort(sprites.begin(), sprites.end(), [](const SpriteSource* a, const SpriteSource* b) {
         return a->box[2] * a->box[3] > b->box[2] * b->box[3]; // the slow ones first
     });
     if (!sprites.empty()) std::printf("Drawing %zu pictures\n", sprites.size());
-    return ForEachParallel(sprites.size(), [&](size_t i) { DrawSprite(*sprites[i]); });
+    const std::vector<std::string> errors = ForEachParallel(sprites.size(), [&](size_t i) { DrawSprite(*sprites[i]); });
+    return errors.empty() ? ForEachParallel(composed.size(), [&](size_t i) { DrawSprite(*composed[i]); }) : errors;
 }
 
 void AtlasMaker::DrawSprite(const SpriteSource& sprite) const {
@@ -105,8 +123,10 @@ void AtlasMaker::DrawSprite(const SpriteSource& sprite) const {
     const int margin = int(std::lround(Margin * scale)) / 2 * 2;
     Picture picture;
     try {
-        picture = DrawSvg(sprite.svg, sprite.box[0] - margin / scale, sprite.box[1] - margin / scale,
-                          sprite.box[2] + 2 * margin / scale, sprite.box[3] + 2 * margin / scale, scale);
+        picture = !sprite.pieces.empty()
+                      ? Compose(sprite, scale)
+                      : DrawSvg(sprite.svg, sprite.box[0] - margin / scale, sprite.box[1] - margin / scale,
+                                sprite.box[2] + 2 * margin / scale, sprite.box[3] + 2 * margin / scale, scale);
     } catch (const SourceError& error) {
         throw SourceError(sprite.place + ": \"" + sprite.name + "\" " + error.what());
     }
@@ -132,6 +152,31 @@ void AtlasMaker::DrawSprite(const SpriteSource& sprite) const {
     const int place[2] = {seen.x - shift, seen.y - shift};
     WriteFile(FileOf(sprite),
               std::string(reinterpret_cast<const char*>(place), sizeof place) + picture.Cut(seen).Pack());
+}
+
+/** Everything in the same coordinates and margin as if it were drawn. */
+Picture AtlasMaker::Compose(const SpriteSource& sprite, double scale) const {
+    const int margin = int(std::lround(Margin * scale)) / 2 * 2;
+    const Surface whole(cairo_image_surface_create(CAIRO_FORMAT_ARGB32,
+                                                   int(std::lround(sprite.box[2] * scale)) + 2 * margin,
+                                                   int(std::lround(sprite.box[3] * scale)) + 2 * margin),
+                        &cairo_surface_destroy);
+    cairo_t* context = cairo_create(whole.get());
+    cairo_translate(context, margin, margin);
+    for (const SpriteSource::Piece& piece : sprite.pieces) {
+        const Drawn drawn = Load(piece.sprite);
+        const double size = scale / DensityOf(piece.sprite);
+        cairo_save(context);
+        cairo_translate(context, (piece.x - sprite.box[0]) * scale, (piece.y - sprite.box[1]) * scale);
+        cairo_scale(context, size, size);
+        cairo_set_source_surface(context, MakeSurface(drawn.picture).get(), drawn.x, drawn.y);
+        cairo_pattern_set_extend(cairo_get_source(context), CAIRO_EXTEND_PAD);
+        cairo_rectangle(context, drawn.x, drawn.y, drawn.picture.Width(), drawn.picture.Height());
+        cairo_fill(context);
+        cairo_restore(context);
+    }
+    cairo_destroy(context);
+    return ReadSurface(whole.get());
 }
 
 AtlasMaker::Drawn AtlasMaker::Load(const SpriteSource& sprite) const {

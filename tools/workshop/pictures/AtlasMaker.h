@@ -34,6 +34,7 @@ public:
 private:
     std::filesystem::path FileOf(const SpriteSource& sprite) const;
     void DrawSprite(const SpriteSource& sprite) const;
+    Picture Compose(const SpriteSource& sprite, double scale) const;
     void Make(const AtlasSource& atlas, const std::filesystem::path& folder) const;
 
     std::filesystem::path m_Cache;

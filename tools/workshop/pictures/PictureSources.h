@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <map>
 #include <memory>
+#include <pugixml.hpp>
 #include <string>
 #include <vector>
 
@@ -22,6 +23,14 @@ struct SpriteSource {
     double pivot[2] = {}; ///< the sprite's origin, in the coordinates of the box
     double detail = 1;    ///< below 1 for soft pictures that need fewer pixels
     bool cut = false;     ///< ends sharply at its box, as backgrounds do
+    struct Piece;
+    std::vector<Piece>
+        pieces; ///< other sprites that make up this one, back to front; it has no drawing of its own then
+};
+
+struct SpriteSource::Piece {
+    SpriteSource sprite;
+    double x = 0, y = 0; ///< where its box begins, in the coordinates of the whole
 };
 
 struct AtlasSource {
@@ -48,7 +57,10 @@ private:
     friend class SpriteWriter;
 
     std::vector<SpriteSource> ReadSprites(const std::filesystem::path& file);
-    /** A file of parts by its name, or one picture of the base set as "emoji:NAME". Null when there is none. */
+    SpriteSource ReadSprite(const SvgFile& file, pugi::xml_node symbol);
+    SpriteSource::Piece ReadPiece(const SvgFile& file, pugi::xml_node use);
+    /** A file of parts by its name, an atlas by its path, or a picture of the base set as "emoji:NAME". Null if there
+     * is none. */
     const SvgFile* FindParts(const std::string& name);
 
     std::filesystem::path m_Folder;

@@ -1,30 +1,25 @@
 #include "tools/workshop/pictures/Sheet.h"
 
 #include "tools/workshop/base/SourceError.h"
+#include "tools/workshop/pictures/Surface.h"
 
 #include <algorithm>
-#include <cairo.h>
 #include <cmath>
 
 namespace Workshop {
 
 namespace {
 
-void DrawPicture(cairo_t* context, Picture picture, double x, double y, double cell) {
-    for (int v = 0; v < picture.Height(); ++v)
-        for (int u = 0; u < picture.Width(); ++u)
-            std::swap(picture.At(u, v)[0], picture.At(u, v)[2]); // cairo keeps blue first
-    cairo_surface_t* surface = cairo_image_surface_create_for_data(
-        picture.At(0, 0), CAIRO_FORMAT_ARGB32, picture.Width(), picture.Height(), picture.Width() * 4);
+void DrawPicture(cairo_t* context, const Picture& picture, double x, double y, double cell) {
+    const Surface surface = MakeSurface(picture);
     const double scale = std::min(1.0, cell / std::max(picture.Width(), picture.Height()));
     cairo_save(context);
     cairo_translate(context, x + (cell - picture.Width() * scale) / 2, y + (cell - picture.Height() * scale) / 2);
     cairo_scale(context, scale, scale);
-    cairo_set_source_surface(context, surface, 0, 0);
+    cairo_set_source_surface(context, surface.get(), 0, 0);
     cairo_pattern_set_filter(cairo_get_source(context), CAIRO_FILTER_GOOD);
     cairo_paint(context);
     cairo_restore(context);
-    cairo_surface_destroy(surface);
 }
 
 } // namespace

@@ -1,10 +1,9 @@
 #include "tools/workshop/pictures/SvgRenderer.h"
 
 #include "tools/workshop/base/SourceError.h"
+#include "tools/workshop/pictures/Surface.h"
 
-#include <cairo.h>
 #include <cmath>
-#include <cstring>
 #include <fontconfig/fontconfig.h>
 #include <librsvg/rsvg.h>
 
@@ -33,21 +32,7 @@ Picture DrawSvg(const std::string& elements, double x, double y, double width, d
     if (handle) rsvg_handle_render_document(handle, context, &window, &failure);
     if (handle) g_object_unref(handle);
     cairo_destroy(context);
-    cairo_surface_flush(surface);
-
-    Picture picture(columns, rows);
-    const uint8_t* data = cairo_image_surface_get_data(surface);
-    const int stride = cairo_image_surface_get_stride(surface);
-    for (int v = 0; v < rows && data; ++v)
-        for (int u = 0; u < columns; ++u) {
-            uint32_t argb;
-            std::memcpy(&argb, data + size_t(v) * stride + size_t(u) * 4, 4);
-            uint8_t* pixel = picture.At(u, v);
-            pixel[0] = uint8_t(argb >> 16);
-            pixel[1] = uint8_t(argb >> 8);
-            pixel[2] = uint8_t(argb);
-            pixel[3] = uint8_t(argb >> 24);
-        }
+    Picture picture = ReadSurface(surface);
     cairo_surface_destroy(surface);
     if (failure) {
         const std::string message = failure->message;

@@ -1,0 +1,29 @@
+#include "gameui/Tickle.h"
+
+#include "audio/AudioManager.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/Tweens.h"
+#include "engine/data/Describe.h"
+
+void Tickle::Describe(Engine::Class<Tickle>& type) {
+    type.Field("wobbling", &Tickle::m_Wobbling).Field("amount", &Tickle::m_Amount).Field("time", &Tickle::m_Time);
+    type.Field("sfx", &Tickle::m_SFX).Field("clip", &Tickle::m_Clip).Field("nextClip", &Tickle::m_NextClip);
+}
+
+void Tickle::OnCreated() {
+    if (!m_Wobbling) m_Wobbling = &GetObject();
+    m_TappableComponent = std::make_unique<TappableComponent>(*this);
+    m_TappableComponent->RegisterTouchComponent();
+    m_TappableComponent->GetTouchHandler().SetSwallowsTouches(false);
+    m_TappableComponent->GetTouchHandler().SetHandleMultipleTouch(true);
+}
+
+bool Tickle::OnTapped(const TouchEvent&) {
+    Engine::Tweens::PunchScale(*m_Wobbling, {.amount = m_Amount, .time = m_Time});
+    if (m_SFX) AudioManager::Instance()->PlaySFX(m_SFX);
+    auto* player = GetComponent<Engine::ClipPlayer>();
+    if (!player || m_Clip.empty() || player->IsPlaying(m_Clip)) return true;
+    player->Play(m_Clip);
+    if (!m_NextClip.empty()) player->PlayQueued(m_NextClip);
+    return true;
+}

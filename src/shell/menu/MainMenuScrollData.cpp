@@ -1,0 +1,17 @@
+#include "shell/menu/MainMenuScrollData.h"
+
+#include "core/CoreServices.h"
+#include "engine/data/Describe.h"
+#include "input/trays/IGallery.h"
+#include "input/trays/ScrollDataItem.h"
+
+void MainMenuScrollData::Describe(Engine::Class<MainMenuScrollData>& type) {
+    type.Base<ScrollData>();
+}
+
+void MainMenuScrollData::FeedComponentList() {
+    ScrollData::FeedComponentList();
+    const auto* gallery = CoreServices::Get<IGallery>();
+    if (gallery && gallery->CountItems() > 0) return;
+    std::erase_if(m_ComponentList, [](const auto& item) { return item && item->GetItemId() == GALLERY_ID; });
+}

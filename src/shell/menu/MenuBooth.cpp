@@ -1,0 +1,38 @@
+#include "shell/menu/MenuBooth.h"
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/Tweens.h"
+#include "engine/base/Random.h"
+#include "engine/data/Describe.h"
+#include "graphics/animations/BaseAnimation.h"
+
+void MenuBooth::Describe(Engine::Class<MenuBooth>& type) {
+    using Self = MenuBooth;
+    type.Field("chosenClip", &Self::m_ChosenClip).Field("otherClip", &Self::m_OtherClip);
+    type.Field("friend", &Self::m_Friend).Field("stall", &Self::m_Stall);
+    type.Field("sparkleAnimation", &Self::m_SparkleAnimation);
+}
+
+
+void MenuBooth::OnStarted() {
+    if (m_Friend && !m_Friend->IsPlaying()) SetChosen(false);
+}
+
+void MenuBooth::SetChosen(bool isChosen) {
+    const std::string& clip = isChosen ? m_ChosenClip : m_OtherClip;
+    if (!m_Friend || m_Friend->IsPlaying(clip)) return;
+    m_Friend->Play(clip);
+    // Friends who do the same don't do it at the same time.
+    if (Engine::ClipState* state = isChosen ? nullptr : m_Friend->GetCurrent())
+        state->SetTime(Engine::Random::Range(0.0f, state->GetLength()));
+}
+
+void MenuBooth::Wobble() {
+    if (m_Stall) Engine::Tweens::PunchScale(*m_Stall, {.amount = {0.05f, -0.07f, 0.0f}, .time = 0.7f});
+}
+
+void MenuBooth::PlaySparkleAnimation() {
+    if (!m_SparkleAnimation) return;
+    m_SparkleAnimation->GetObject().SetActive(true);
+    m_SparkleAnimation->Play();
+}

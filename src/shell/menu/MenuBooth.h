@@ -1,0 +1,32 @@
+#pragma once
+// A booth of the main menu comes alive: its friend waves while it stands in the middle, and a finger makes it wobble.
+
+#include "engine/scene/Component.h"
+#include "orders/IMenuBooth.h"
+
+#include <string>
+
+class BaseAnimation;
+namespace Engine {
+class ClipPlayer;
+template <class T>
+class Class;
+} // namespace Engine
+
+class MenuBooth : public Engine::Component, public IBoothDecoration {
+public:
+    static void Describe(Engine::Class<MenuBooth>& type);
+
+    void SetChosen(bool isChosen);
+    void Wobble();
+    void PlaySparkleAnimation() override;
+
+protected:
+    void OnStarted() override;
+
+private:
+    std::string m_ChosenClip = "Wave", m_OtherClip = "Rest";
+    Engine::Ref<Engine::ClipPlayer> m_Friend;
+    Engine::Ref<Engine::SceneObject> m_Stall;
+    Engine::Ref<BaseAnimation> m_SparkleAnimation;
+};

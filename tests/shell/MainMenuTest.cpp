@@ -1,0 +1,105 @@
+#include "audio/AudioManager.h"
+#include "audio/MainMenuVoiceOverControler.h"
+#include "audio/VOController.h"
+#include "core/CoreServices.h"
+#include "engine/app/Probes.h"
+#include "engine/audio/AudioSystem.h"
+#include "engine/platform/Preferences.h"
+#include "input/trays/IGallery.h"
+#include "input/trays/ScrollDataItem.h"
+#include "input/trays/ScrollItemController.h"
+#include "recipes/RecipeManager.h"
+#include "save/SaveManager.h"
+#include "shell/FlowManager.h"
+#include "shell/menu/MainMenuItemManager.h"
+#include "shell/menu/MainMenuView.h"
+#include "tests/support/TemporaryFolder.h"
+#include "tests/support/TouchTest.h"
+
+using namespace Engine;
+
+namespace {
+
+// The real menu, reached from a plain screen.
+class MainMenuTest : TemporaryFolder, public TouchTest {
+protected:
+    MainMenuTest() {
+        m_Loop.Add(std::make_unique<AudioSystem>(AudioSystem::Pace::Frames));
+        WriteContent("Scenes/Elsewhere.scene", "<Object name='Elsewhere'><View/></Object>");
+        WriteContent("XML/Way.xml", R"(<flow><action key="MENU" view="MAIN_MENU" reload="true"/><action key="AWAY" view="GALLERY"/>
+            <view key="MAIN_MENU" name="MainMenu"/><view key="GALLERY" name="Elsewhere"/>
+            <view key="NATIVE_MOVIE_PLAYER" name="Elsewhere"/></flow>)");
+        SaveManager::Instance();
+        AudioManager::Instance();
+    }
+    // As after a recipe with this end, if there is one.
+    void Enter(const char* from, Value end = {}) {
+        FlowManager::Instance().Initialize("XML/Way", from);
+        FlowManager::Instance().Launch();
+        Step(5);
+        FlowManager::Parameters parameters;
+        if (!end.IsNone()) parameters.Set(RecipeManager::RECIPE_END_EVENT_KEY, end);
+        FlowManager::Instance().TriggerAction("MENU", parameters);
+        StepSeconds(1.0f);
+    }
+    static bool IsOpen() { return FlowManager::Instance().CurrentView()->State() == View::eStateId::OPENED; }
+    static std::string GetBoothInTheMiddle() {
+        return Scenes::FindObject("Carousel")->GetComponent<ScrollItemController>()->GetSelectedComponent()->GetItemId();
+    }
+};
+
+constexpr auto RecipeFinished = RecipeManager::eEndEvents::FINISHED, RecipeStopped = RecipeManager::eEndEvents::STOPPED;
+
+} // namespace
+
+TEST_F(MainMenuTest, TheGreetingDependsOnWhereThePlayerComesFrom) {
+    struct {
+        const char* from;
+        Value end;
+        const char* voice;
+        int freeLoopComplete;
+    } cases[] = {
+        {"NATIVE_MOVIE_PLAYER", {}, "MainMenu_Welcome_AppName", 0},
+        {"GALLERY", {}, "", 0},
+        {"GALLERY", RecipeStopped, "MainMenu_Return", 0},
+        {"GALLERY", RecipeFinished, "Album_NewRecipeAdded", 1},
+    };
+    for (const auto& [from, end, voice, freeLoopComplete] : cases) {
+        VOController::Instance().StopVO();
+        Enter(from, end);
+        EXPECT_TRUE(IsOpen()) << from;
+        EXPECT_EQ(Probes::Read("voice"), voice) << from;
+        EXPECT_EQ(Preferences::GetInt("FREE_LOOP_COMPLETE"), freeLoopComplete) << from;
+        EXPECT_TRUE(AudioManager::Instance()->IsUIPlayingMusic()) << from;
+    }
+    EXPECT_TRUE(TakeProblems().empty());
+}
+
+TEST_F(MainMenuTest, TheMenuClosesAfterTheBoothsNameHoweverThatEnds) {
+    enum Case { SpokenToItsEnd, VoicesOff, CallbackLost };
+    for (Case one : {SpokenToItsEnd, VoicesOff, CallbackLost}) {
+        SaveManager::Instance().SetVOSFXOn(one != VoicesOff);
+        Enter("GALLERY");
+        const std::string booth = "SweetFruitPie";
+        MainMenuItemManager::OnBoothSelected().Raise(booth);
+        if (one == CallbackLost) VOController::Instance().ClearCallbacks();
+        FlowManager::Instance().TriggerAction("AWAY");
+        StepSeconds(0.2f);
+        EXPECT_EQ(FlowManager::Instance().CurrentView()->Key(), one == VoicesOff ? "GALLERY" : "MAIN_MENU") << one;
+        StepSeconds(4.0f);
+        EXPECT_EQ(FlowManager::Instance().CurrentView()->Key(), "GALLERY") << one;
+        EXPECT_FALSE(AudioManager::Instance()->IsUIPlayingMusic()) << one;
+    }
+}
+
+TEST_F(MainMenuTest, ABoothAtTheSideComesToTheMiddleAndTheCarouselStaysFree) {
+    Enter("GALLERY");
+    EXPECT_EQ(GetBoothInTheMiddle(), "SweetFruitPie");
+    Tap({380, 0});
+    StepSeconds(1.0f);
+    EXPECT_EQ(GetBoothInTheMiddle(), "BerryDoughnuts");
+    EXPECT_EQ(FlowManager::Instance().CurrentView()->Key(), "MAIN_MENU");
+    Draw({{0, 0}, {-60, 0}, {-120, 0}, {-180, 0}});
+    StepSeconds(1.0f);
+    EXPECT_EQ(GetBoothInTheMiddle(), "StuffedFrenchToast");
+}
