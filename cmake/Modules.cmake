@@ -124,7 +124,7 @@ function(add_test_programs)
 endfunction()
 
 # The game itself plays each tests/scripts/NAME.txt, every time as a new player. A folder of that name beside it holds
-# content that counts before the game's own.
+# content that counts before the game's own. The line "# Starts with SCENE" leaves out all that comes before that screen.
 function(add_script_tests)
     file(GLOB scripts CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/scripts/*.txt)
     foreach(script ${scripts})
@@ -134,8 +134,10 @@ function(add_script_tests)
         if(IS_DIRECTORY ${CMAKE_SOURCE_DIR}/tests/scripts/${name})
             set(content "--content tests/scripts/${name}")
         endif()
+        file(STRINGS ${script} start REGEX "^# Starts with ")
+        string(REPLACE "# Starts with " "--scene " start "${start}")
         add_test(NAME "play: ${name}" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-            COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --step 1/60 --seed 1 --size 512x384 --data ${player} ${content} --script ${script}")
+            COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --step 1/60 --seed 1 --size 512x384 --data ${player} ${content} ${start} --script ${script}")
         set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 120 ENVIRONMENT "LP_NUM_THREADS=1")
     endforeach()
 endfunction()

@@ -4,6 +4,7 @@
 #include "audio/AudioManagerInitializer.h"
 #include "audio/AudioManagerPauseHandler.h"
 #include "audio/AudioRouteListener.h"
+#include "audio/ClipSounds.h"
 #include "audio/CustomVOAnimation.h"
 #include "audio/MainMenuVoiceOverControler.h"
 #include "audio/SimulatedStereoAudio.h"
@@ -27,6 +28,7 @@ void RegisterAudio() {
     registry.Add<VOController>("VOController");
     registry.Add<VOAnimation>("VOAnimation");
     registry.Add<CustomVOAnimation>("CustomVOAnimation");
+    registry.Add<ClipSounds>("ClipSounds");
     registry.Add<MainMenuVoiceOverControler>("MainMenuVoiceOverControler");
     registry.Add<VideoResource>("VideoResource");
     registry.Add<LocalVideoResource>("LocalVideoResource");
