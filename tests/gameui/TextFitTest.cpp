@@ -4,9 +4,12 @@
 #include "engine/graphics/TextMesh.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameui/texts/LocalizedTextUtility.h"
+#include "gameui/texts/RecipeLocalizedFontText.h"
 #include "gameui/texts/TextShadow.h"
+#include "graphics/ZuvekSprite.h"
 #include "localization/LocalizationModule.h"
 #include "localization/LocalizationService.h"
+#include "recipes/RecipeManager.h"
 
 #include <algorithm>
 
@@ -16,6 +19,21 @@ namespace {
 
 class TextFitTest : public SceneTest {
 protected:
+    // Japanese and Hindi have a font of their own here.
+    TextFitTest() {
+        WriteContent("Configs/Localization.json", R"({"DefaultLocale": "en",
+            "SupportedLocales": ["en", "ja", "hi", "fr-CA", "it"], "LocaleFallbacks": {}})");
+        WriteContent("Fonts/Other.asset", R"(<Font faces="Fonts/Faces/Fredoka-SemiBold"/>)");
+        WriteContent("Fonts.asset", R"(<LocalizationSettings><fonts>
+            <Item font="Fonts/Other" scale="0.8" offset="0 5 0" locales="ja"/>
+            <Item font="Fonts/Other" scale="1.5" offset="0 0 0" locales="hi"/></fonts></LocalizationSettings>)");
+        const auto settings = Resources::Load<LocalizationSettings>("Fonts");
+        CoreServices::Set<ILocalizationService>(std::make_shared<LocalizationService>(settings->Fonts()));
+        Speak("en");
+    }
+    static void Speak(const char* locale) {
+        CoreServices::Get<ILocalizationService>()->SetLocale(*Locale::Parse(locale));
+    }
     static Vector3 SizeOf(const TextMesh& text) { return text.GetBounds().Size(); }
 };
 
@@ -74,24 +92,12 @@ TEST_F(TextFitTest, ATextStaysInsideItsBox) {
 }
 
 TEST_F(TextFitTest, TenLanguagesLaterATextIsAsLargeAsBefore) {
-    WriteContent("Configs/Localization.json",
-                 R"({"DefaultLocale": "en", "SupportedLocales": ["en", "ja", "hi"], "LocaleFallbacks": {}})");
     for (const char* language : {"EN", "JA", "HI"})
         WriteContent(std::string("XML/LocalizedStrings/") + language + "/Test.xml",
                      std::string("<A><LocalizedString><Key>DISH</Key><Value>A dish in ") + language +
                          "</Value></LocalizedString></A>");
-    WriteContent("Fonts/Other.asset", R"(<Font faces="Fonts/Faces/Fredoka-SemiBold"/>)");
-    WriteContent("Fonts.asset", R"(<LocalizationSettings><fonts>
-        <Item font="Fonts/Other" scale="0.8" offset="0 5 0" locales="ja"/>
-        <Item font="Fonts/Other" scale="1.5" offset="0 0 0" locales="hi"/></fonts></LocalizationSettings>)");
-    const auto settings = Resources::Load<LocalizationSettings>("Fonts");
-    ASSERT_TRUE(settings);
-    const auto service = std::make_shared<LocalizationService>(settings->Fonts());
-    CoreServices::Set<ILocalizationService>(service);
-    service->SetLocale(*Locale::Parse("en"));
-
-    SceneObject& top =
-        LoadScene(R"(<Object name="Top" position="0 100 0"><TextMesh characterSize="5"/><BoxCollider size="900 90 0"/>
+    SceneObject& top = LoadScene(
+        R"(<Object name="Top" position="0 100 0"><TextMesh characterSize="5"/><BoxCollider size="900 90 0"/>
         <LocalizedText localizedKey="DISH" characterSizeMin="1"/><LocalizedFontText/></Object>)");
     const TextMesh& text = *top.GetComponent<TextMesh>();
     const auto font = text.GetFont();
@@ -104,7 +110,7 @@ TEST_F(TextFitTest, TenLanguagesLaterATextIsAsLargeAsBefore) {
                  {"en", "A dish in EN", 5.0f, 100.0f}};
     for (int round = 0; round < 3; ++round)
         for (const auto& one : cases) {
-            service->SetLocale(*Locale::Parse(one.locale));
+            Speak(one.locale);
             Step();
             EXPECT_EQ(text.GetText(), one.text);
             EXPECT_FLOAT_EQ(text.GetCharacterSize(), one.size) << one.locale << ", round " << round;
@@ -112,6 +118,43 @@ TEST_F(TextFitTest, TenLanguagesLaterATextIsAsLargeAsBefore) {
         }
     EXPECT_EQ(text.GetFont(), font);
     EXPECT_FLOAT_EQ(top.GetComponent<LocalizedText>()->GetCharacterSizeMin(), 1.0f);
+}
+
+TEST_F(TextFitTest, ARecipesSheetKeepsTheFontOfItsOwnLanguage) {
+    RecipeManager::Instance().SetRecipeLang("ja");
+    SceneObject& top = LoadScene(R"(<Object name="Top"><TextMesh text="Pie"/><RecipeLocalizedFontText/></Object>)");
+    Speak("hi");
+    EXPECT_FLOAT_EQ(top.GetComponent<TextMesh>()->GetCharacterSize(), 8.0f);
+    RecipeManager::Instance().SetRecipeLang("en");
+    for (int i = 0; i < 2; ++i)
+        top.GetComponent<RecipeLocalizedFontText>()->ForceRefresh();
+    EXPECT_FLOAT_EQ(top.GetComponent<TextMesh>()->GetCharacterSize(), 10.0f);
+}
+
+TEST_F(TextFitTest, PicturesAndPlacesAreThoseOfTheLanguage) {
+    const struct {
+        const char *locale, *sprite;
+        float place;
+        bool isPainted;
+    } cases[] = {{"en", "AppTitleLogo_en", 0.0f, true},
+                 {"fr-CA", "AppTitleLogo_fr-CA", 7.0f, false},
+                 {"it", "AppTitleLogo_en", 0.0f, false}}; // there is none for it
+    for (const auto& one : cases) {
+        Speak(one.locale);
+        SceneObject& top = LoadScene(R"(<Object name="Top"><StallTitleLocalization sprite="Logo" text="Text"/>
+            <Object name="Logo"><ZuvekSprite atlasData="SpriteCollections/Title/Logos"/>
+              <LocalizedSprite spriteBaseName="AppTitleLogo_" fallbackLanguage="en"/></Object>
+            <Object name="Text"><TextMesh/></Object>
+            <Object name="Moved"><ModifyForLanguage><modifiedLanguages><Item languageCode="FR" positionOffset="3 0 0"/>
+              <Item languageCode="FR_CA" positionOffset="7 0 0"/></modifiedLanguages></ModifyForLanguage></Object></Object>)");
+        SceneObject& logo = *top.FindChild("Logo");
+        EXPECT_EQ(logo.IsActive(), one.isPainted) << one.locale;
+        EXPECT_EQ(top.FindChild("Text")->IsActive(), !one.isPainted) << one.locale;
+        logo.SetActive(true);
+        EXPECT_EQ(logo.GetComponent<ZuvekSprite>()->GetCurrentSprite(), one.sprite);
+        EXPECT_EQ(top.FindChild("Moved")->GetTransform().GetPosition().x, one.place) << one.locale;
+        DestroyNow(&top);
+    }
 }
 
 TEST_F(TextFitTest, AShadowFollowsItsTextAndGoesWithIt) {

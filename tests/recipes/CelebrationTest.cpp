@@ -31,6 +31,7 @@ public:
 class Orders : public Object, public ISpecialOrders {
 public:
     ISpecialOrder* FindFirstIncompleteSpecialOrder() override { return m_Order.m_IsCompleted ? nullptr : &m_Order; }
+    ISpecialOrder* FindFirstIncompleteSpecialOrder(std::string_view) override { return nullptr; }
     void CompleteOrder(ISpecialOrder&) override { m_Order.m_IsCompleted = true; }
     bool IsFruitKabobCuttingStep() const override { return false; }
     void Show() override {}

@@ -122,11 +122,16 @@ TEST(Packer, PicturesKeepTheirDistanceAndStayOnTheirPage) {
 }
 
 bool IsInside(const TightMesh& mesh, double x, double y) {
-    for (size_t i = 0; i < mesh.points.size(); ++i) {
-        const MeshPoint a = mesh.points[i], b = mesh.points[(i + 1) % mesh.points.size()];
-        if ((b.x - a.x) * (y - a.y) - (b.y - a.y) * (x - a.x) < -1e-3) return false;
+    for (size_t t = 0; t < mesh.triangles.size(); t += 3) {
+        bool isInside = true;
+        for (size_t i = 0; i < 3; ++i) {
+            const MeshPoint a = mesh.points[size_t(mesh.triangles[t + i])];
+            const MeshPoint b = mesh.points[size_t(mesh.triangles[t + (i + 1) % 3])];
+            isInside = isInside && (b.x - a.x) * (y - a.y) - (b.y - a.y) * (x - a.x) >= -1e-3;
+        }
+        if (isInside) return true;
     }
-    return true;
+    return false;
 }
 
 TEST(TightMesh, CoversEveryVisiblePixelWithFewPoints) {
@@ -152,6 +157,18 @@ TEST(TightMesh, CoversEveryVisiblePixelWithFewPoints) {
                 for (const double side : {0.0, 1.0})
                     ASSERT_TRUE(!isVisible(x, y) || IsInside(mesh, x + side, y + side)) << name << " " << x << " " << y;
     }
+}
+
+TEST(TightMesh, LeavesOutTheHoleOfALargeFrame) {
+    Picture picture(600, 400);
+    for (int y = 0; y < 400; ++y)
+        for (int x = 0; x < 600; ++x)
+            picture.At(x, y)[3] = x < 40 || x >= 560 || y >= 360 ? 255 : 0;
+    const TightMesh mesh = MakeTightMesh(picture);
+    EXPECT_FALSE(IsInside(mesh, 300, 100));
+    for (int y = 0; y < 400; y += 7)
+        for (int x = 0; x < 600; x += 7)
+            ASSERT_TRUE(!picture.At(x, y)[3] || IsInside(mesh, x, y)) << x << " " << y;
 }
 
 } // namespace

@@ -12,8 +12,6 @@ namespace Workshop {
 
 namespace {
 
-constexpr int SeenAlpha = 3; // below this a pixel can't be told from a clear one
-
 /** Straight alpha, and for a few pixels around every shape its own colour at alpha 0. */
 std::vector<uint8_t> MakeStraight(const Picture& picture) {
     const int width = picture.Width(), height = picture.Height();

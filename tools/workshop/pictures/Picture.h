@@ -17,6 +17,9 @@ struct Rect {
 
 class Picture {
 public:
+    /** Below this alpha a pixel can't be told from a clear one. */
+    static constexpr int SeenAlpha = 3;
+
     Picture() = default;
     Picture(int width, int height) : m_Width(width), m_Height(height), m_Pixels(size_t(width) * height * 4) {}
 

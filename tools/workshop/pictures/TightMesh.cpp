@@ -14,17 +14,17 @@ double Cross(MeshPoint a, MeshPoint b, MeshPoint c) {
     return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
 }
 
-/** The corners of the first and last visible pixel of each row. */
-std::vector<MeshPoint> FindOutline(const Picture& picture) {
+/** The corners of the first and last visible pixel of each row within the area. */
+std::vector<MeshPoint> FindOutline(const Picture& picture, const Rect& area) {
     std::vector<MeshPoint> points;
-    for (int y = 0; y < picture.Height(); ++y) {
-        int left = picture.Width(), right = 0;
-        for (int x = 0; x < picture.Width(); ++x)
-            if (picture.At(x, y)[3]) {
-                left = std::min(left, x);
-                right = x + 1;
-            }
-        if (!right) continue;
+    const auto isSeen = [&](int x, int y) { return picture.At(x, y)[3] >= Picture::SeenAlpha; };
+    for (int y = area.y; y < area.y + area.height; ++y) {
+        int left = area.x, right = area.x + area.width;
+        while (left < right && !isSeen(left, y))
+            ++left;
+        if (left == right) continue;
+        while (!isSeen(right - 1, y))
+            --right;
         for (const int x : {left, right})
             for (const int row : {y, y + 1})
                 points.push_back({double(x), double(row)});
@@ -37,6 +37,7 @@ std::vector<MeshPoint> FindHull(std::vector<MeshPoint> points) {
     std::sort(points.begin(), points.end(),
               [](MeshPoint a, MeshPoint b) { return a.x < b.x || (a.x == b.x && a.y < b.y); });
     std::vector<MeshPoint> hull;
+    if (points.empty()) return hull;
     for (int side = 0; side < 2; ++side) {
         const size_t start = hull.size();
         for (const MeshPoint point : points) {
@@ -60,8 +61,10 @@ bool Extend(MeshPoint a, MeshPoint b, MeshPoint c, MeshPoint d, MeshPoint& meeti
     return true;
 }
 
-void Simplify(std::vector<MeshPoint>& hull, size_t mostPoints, double width, double height) {
+/** Fewer corners that still hold everything, none of them outside the area. */
+void Simplify(std::vector<MeshPoint>& hull, size_t mostPoints, const Rect& area) {
     constexpr double Slack = 1e-6;
+    const double left = area.x, top = area.y, right = left + area.width, bottom = top + area.height;
     while (hull.size() > mostPoints) {
         const size_t count = hull.size();
         double leastArea = std::numeric_limits<double>::max();
@@ -71,31 +74,73 @@ void Simplify(std::vector<MeshPoint>& hull, size_t mostPoints, double width, dou
             const MeshPoint b = hull[i], c = hull[(i + 1) % count];
             MeshPoint meeting;
             if (!Extend(hull[(i + count - 1) % count], b, c, hull[(i + 2) % count], meeting)) continue;
-            if (meeting.x < -Slack || meeting.y < -Slack || meeting.x > width + Slack || meeting.y > height + Slack)
+            if (meeting.x < left - Slack || meeting.y < top - Slack || meeting.x > right + Slack ||
+                meeting.y > bottom + Slack)
                 continue;
-            const double area = std::abs(Cross(b, meeting, c));
-            if (area >= leastArea) continue;
-            leastArea = area;
+            const double added = std::abs(Cross(b, meeting, c));
+            if (added >= leastArea) continue;
+            leastArea = added;
             best = i;
             corner = meeting;
         }
         if (best == count) return;
-        hull[best] = {std::clamp(corner.x, 0.0, width), std::clamp(corner.y, 0.0, height)};
+        hull[best] = {std::clamp(corner.x, left, right), std::clamp(corner.y, top, bottom)};
         hull.erase(hull.begin() + ptrdiff_t((best + 1) % count));
     }
+}
+
+double AreaOf(const std::vector<MeshPoint>& hull) {
+    double twice = 0;
+    for (size_t i = 2; i < hull.size(); ++i)
+        twice += Cross(hull[0], hull[i - 1], hull[i]);
+    return twice / 2;
+}
+
+std::pair<Rect, Rect> Split(const Rect& area, bool isUpright, int share) {
+    if (isUpright) {
+        const int width = area.width * share / 8;
+        return {{area.x, area.y, width, area.height}, {area.x + width, area.y, area.width - width, area.height}};
+    }
+    const int height = area.height * share / 8;
+    return {{area.x, area.y, area.width, height}, {area.x, area.y + height, area.width, area.height - height}};
+}
+
+/** Covers the area with one shape, or with two and more where that leaves out a good part of a large picture. */
+void Cover(const Picture& picture, const Rect& area, size_t mostPoints, int depth, TightMesh& mesh) {
+    constexpr double WorthSplitting = 12'000; // pixels that are drawn in vain
+    std::vector<MeshPoint> hull = FindHull(FindOutline(picture, area));
+    if (hull.size() < 3) return;
+    const double whole = AreaOf(hull);
+    if (depth > 0 && whole > WorthSplitting) {
+        double smallest = std::min(whole * .85, whole - WorthSplitting);
+        std::pair<Rect, Rect> best;
+        for (const bool isUpright : {true, false})
+            for (int share = 1; share < 8; ++share) {
+                const std::pair<Rect, Rect> halves = Split(area, isUpright, share);
+                const double both = AreaOf(FindHull(FindOutline(picture, halves.first))) +
+                                    AreaOf(FindHull(FindOutline(picture, halves.second)));
+                if (both >= smallest) continue;
+                smallest = both;
+                best = halves;
+            }
+        if (best.first.width > 0) {
+            Cover(picture, best.first, mostPoints, depth - 1, mesh);
+            Cover(picture, best.second, mostPoints, depth - 1, mesh);
+            return;
+        }
+    }
+    Simplify(hull, mostPoints, area);
+    const int first = int(mesh.points.size());
+    mesh.points.insert(mesh.points.end(), hull.begin(), hull.end());
+    for (int i = 2; i < int(hull.size()); ++i)
+        mesh.triangles.insert(mesh.triangles.end(), {first, first + i - 1, first + i});
 }
 
 } // namespace
 
 TightMesh MakeTightMesh(const Picture& picture, size_t mostPoints) {
-    const double width = picture.Width(), height = picture.Height();
     TightMesh mesh;
-    mesh.points = FindHull(FindOutline(picture));
-    Simplify(mesh.points, mostPoints, width, height);
-    if (mesh.points.size() < 3 || mesh.points.size() > mostPoints)
-        mesh.points = {{0, 0}, {width, 0}, {width, height}, {0, height}};
-    for (int i = 2; i < int(mesh.points.size()); ++i)
-        mesh.triangles.insert(mesh.triangles.end(), {0, i - 1, i});
+    Cover(picture, {0, 0, picture.Width(), picture.Height()}, mostPoints, 3, mesh);
     return mesh;
 }
 

@@ -14,10 +14,11 @@ struct MeshPoint {
 };
 
 struct TightMesh {
-    std::vector<MeshPoint> points; ///< pixels from the upper left corner, never outside the picture, clockwise
+    std::vector<MeshPoint> points; ///< pixels from the upper left corner, never outside the picture
     std::vector<int> triangles;
 };
 
+/** Large pictures with large holes get several shapes of so many corners at most, all others one. */
 TightMesh MakeTightMesh(const Picture& picture, std::size_t mostPoints = 8);
 
 } // namespace Workshop
