@@ -140,4 +140,11 @@ function(add_script_tests)
             COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --step 1/60 --seed 1 --size 512x384 --data ${player} ${content} ${start} --script ${script}")
         set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 120 ENVIRONMENT "LP_NUM_THREADS=1")
     endforeach()
+    # Four small children, half a minute each. A seed that once failed joins them.
+    foreach(seed 1 2 3 4)
+        set(player ${CMAKE_BINARY_DIR}/players/toddler${seed})
+        add_test(NAME "play: toddler ${seed}" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+            COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --step 1/60 --size 512x384 --data ${player} --scene MainMenu --toddler 30 --seed ${seed}")
+        set_tests_properties("play: toddler ${seed}" PROPERTIES TIMEOUT 120 ENVIRONMENT "LP_NUM_THREADS=1")
+    endforeach()
 endfunction()

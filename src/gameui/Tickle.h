@@ -2,8 +2,8 @@
 // Answers a finger, for the fun of it: the thing wobbles, sounds, and plays a clip if there is a player beside it.
 // The finger belongs to whoever else wants it.
 
-#include "engine/base/Math.h"
 #include "engine/scene/Component.h"
+#include "gameui/Wobble.h"
 #include "input/TappableComponent.h"
 
 #include <memory>
@@ -21,12 +21,14 @@ public:
 
 protected:
     void OnCreated() override;
+    void OnUpdate() override;
     void OnDestroyed() override { m_TappableComponent.reset(); }
 
 private:
     Engine::Ref<Engine::SceneObject> m_Wobbling; // its own object unless set
-    Engine::Vector3 m_Amount{0.08f, -0.1f, 0.0f}; // of its scale
-    float m_Time = 0.7f;                          // seconds
+    Engine::Vector3 m_Amount{0.1f, -0.13f, 0.0f}; // of its scale
+    Engine::Vector3 m_Scale;
+    Wobble m_Wobble;
     std::shared_ptr<Engine::AudioClip> m_SFX;
     std::string m_Clip, m_NextClip; // the second one goes on after the first
     std::unique_ptr<TappableComponent> m_TappableComponent;

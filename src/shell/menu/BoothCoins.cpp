@@ -1,23 +1,24 @@
 #include "shell/menu/BoothCoins.h"
 
-#include "engine/animation/Tweens.h"
+#include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "gameui/UIButton.h"
 #include "input/trays/ScrollDataItem.h"
 #include "shell/menu/MainMenuItemManager.h"
 
-using Engine::Ease;
-using Engine::Tweens;
+using Engine::Vector3;
 
 void BoothCoins::Describe(Engine::Class<BoothCoins>& type) {
     type.Base<ItemManager>().Field("booths", &BoothCoins::m_Booths).Field("ring", &BoothCoins::m_Ring);
-    type.Field("chosenScale", &BoothCoins::m_ChosenScale).Field("moveTime", &BoothCoins::m_MoveTime);
+    type.Field("chosenScale", &BoothCoins::m_ChosenScale).Field("haste", &BoothCoins::m_Haste);
 }
 
 void BoothCoins::OnStarted() {
     ItemManager::OnStarted();
-    Choose(m_Booths->GetSelectedId(), 0.0f);
+    for (UIButton* coin : GetComponentsInChildren<UIButton>(Engine::Inactive::Included))
+        m_Coins.emplace_back(coin);
+    m_ChosenCoin = GetObject().FindChild(m_Booths->GetSelectedId());
 }
 
 void BoothCoins::OnNotify(ISubject& subject, const Engine::Value& args) {
@@ -27,17 +28,19 @@ void BoothCoins::OnNotify(ISubject& subject, const Engine::Value& args) {
 }
 
 void BoothCoins::OnScrollSelectItem(ScrollDataItem* dataItem) {
-    if (dataItem) Choose(dataItem->GetItemId(), m_MoveTime);
+    if (dataItem) m_ChosenCoin = GetObject().FindChild(dataItem->GetItemId());
 }
 
-void BoothCoins::Choose(const std::string& boothId, float seconds) {
-    Engine::SceneObject* coin = GetObject().FindChild(boothId);
-    if (!coin || m_ChosenCoin == coin) return;
-    const float large = m_ChosenScale;
-    if (m_ChosenCoin) Tweens::Scale(*m_ChosenCoin, {.scale = {1, 1, 1}, .time = seconds, .easeType = Ease::QuadOut});
-    Tweens::Scale(*coin, {.scale = {large, large, 1}, .time = seconds, .easeType = Ease::QuadOut});
-    m_ChosenCoin = coin;
-    Engine::Vector3 place = coin->GetTransform().GetLocalPosition();
-    place.z = m_Ring->GetTransform().GetLocalPosition().z;
-    Tweens::Move(*m_Ring, {.position = place, .time = seconds, .easeType = Ease::QuadOut, .isLocal = true});
+void BoothCoins::OnUpdate() {
+    const float step = 1.0f - std::exp(-m_Haste * Engine::Time::Delta());
+    for (const auto& coin : m_Coins) {
+        if (!coin) continue;
+        const float target = m_ChosenCoin == &coin->GetObject() ? m_ChosenScale : 1.0f;
+        const float scale = Engine::Lerp(coin->GetTransform().GetLocalScale().x, target, step);
+        coin->GetTransform().SetLocalScale({scale, scale, 1.0f});
+    }
+    if (!m_ChosenCoin) return;
+    Vector3 place = m_Ring->GetTransform().GetLocalPosition();
+    place.x = Engine::Lerp(place.x, m_ChosenCoin->GetTransform().GetLocalPosition().x, step);
+    m_Ring->GetTransform().SetLocalPosition(place);
 }

@@ -5,6 +5,7 @@
 #include "input/trays/ItemManager.h"
 
 class MainMenuItemManager;
+class UIButton;
 
 class BoothCoins : public ItemManager {
 public:
@@ -13,14 +14,14 @@ public:
 
 protected:
     void OnStarted() override;
+    void OnUpdate() override;
     void OnScrollSelectItem(ScrollDataItem* dataItem) override;
 
 private:
-    void Choose(const std::string& boothId, float seconds);
-
     Engine::Ref<MainMenuItemManager> m_Booths;
     Engine::Ref<Engine::SceneObject> m_Ring;
+    std::vector<Engine::Ref<UIButton>> m_Coins;
     Engine::Ref<Engine::SceneObject> m_ChosenCoin;
     float m_ChosenScale = 1.3f;
-    float m_MoveTime = 0.25f; // seconds
+    float m_Haste = 14.0f; // how much of the way is left after a second: e to the minus that
 };

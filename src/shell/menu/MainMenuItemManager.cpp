@@ -79,7 +79,7 @@ void MainMenuItemManager::OnUpdate() {
 }
 
 void MainMenuItemManager::OnItemTouchBegin(ItemContainer& container) {
-    if (auto* booth = FindIn<MenuBooth>(container.GetScrollDataItem())) booth->Wobble();
+    if (auto* booth = FindIn<MenuBooth>(container.GetScrollDataItem())) booth->Squash();
 }
 
 void MainMenuItemManager::TapBooth(const std::string& id) {

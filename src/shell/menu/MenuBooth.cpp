@@ -1,9 +1,9 @@
 #include "shell/menu/MenuBooth.h"
 
 #include "engine/animation/ClipPlayer.h"
-#include "engine/animation/Tweens.h"
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
+#include "engine/scene/Transform.h"
 #include "graphics/animations/BaseAnimation.h"
 
 void MenuBooth::Describe(Engine::Class<MenuBooth>& type) {
@@ -16,6 +16,12 @@ void MenuBooth::Describe(Engine::Class<MenuBooth>& type) {
 
 void MenuBooth::OnStarted() {
     if (m_Friend && !m_Friend->IsPlaying()) SetChosen(false);
+    if (m_Stall) m_StallScale = m_Stall->GetTransform().GetLocalScale();
+}
+
+void MenuBooth::OnUpdate() {
+    if (m_Wobble.IsRunning() && m_Stall)
+        m_Stall->GetTransform().SetLocalScale(Engine::Vector3::Scale(m_StallScale, m_Wobble.Advance({0.06f, -0.08f, 0.0f})));
 }
 
 void MenuBooth::SetChosen(bool isChosen) {
@@ -25,10 +31,6 @@ void MenuBooth::SetChosen(bool isChosen) {
     // Friends who do the same don't do it at the same time.
     if (Engine::ClipState* state = isChosen ? nullptr : m_Friend->GetCurrent())
         state->SetTime(Engine::Random::Range(0.0f, state->GetLength()));
-}
-
-void MenuBooth::Wobble() {
-    if (m_Stall) Engine::Tweens::PunchScale(*m_Stall, {.amount = {0.05f, -0.07f, 0.0f}, .time = 0.7f});
 }
 
 void MenuBooth::PlaySparkleAnimation() {

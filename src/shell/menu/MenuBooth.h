@@ -2,6 +2,7 @@
 // A booth of the main menu comes alive: its friend waves while it stands in the middle, and a finger makes it wobble.
 
 #include "engine/scene/Component.h"
+#include "gameui/Wobble.h"
 #include "orders/IMenuBooth.h"
 
 #include <string>
@@ -18,15 +19,18 @@ public:
     static void Describe(Engine::Class<MenuBooth>& type);
 
     void SetChosen(bool isChosen);
-    void Wobble();
+    void Squash() { m_Wobble.Start(); }
     void PlaySparkleAnimation() override;
 
 protected:
     void OnStarted() override;
+    void OnUpdate() override;
 
 private:
     std::string m_ChosenClip = "Wave", m_OtherClip = "Rest";
     Engine::Ref<Engine::ClipPlayer> m_Friend;
     Engine::Ref<Engine::SceneObject> m_Stall;
+    Engine::Vector3 m_StallScale;
+    Wobble m_Wobble;
     Engine::Ref<BaseAnimation> m_SparkleAnimation;
 };
