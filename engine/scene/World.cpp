@@ -41,6 +41,7 @@ struct Life {
     int64_t lastChange = 0;
     double physicsTime = 0.0;
     bool isQuitting = false;
+    bool isEnding = false; // everything is being destroyed, and nothing new comes to life
 };
 Static<Life> s_Life;
 
@@ -64,6 +65,7 @@ void World::SwitchOn(Component& component) {
     if (component.m_IsGone || component.m_IsRunning) return;
     Life& life = *s_Life;
     if (!component.m_IsCreated) {
+        if (life.isEnding) return;
         component.m_IsCreated = true;
         component.m_Number = ++life.lastNumber;
         life.lastChange = Time::Frame();
@@ -404,6 +406,7 @@ void World::Quit() {
         if (!component.m_IsGone && component.m_IsCreated)
             Guard(component, "application quit", [&] { component.OnApplicationQuit(); });
     });
+    s_Life->isEnding = true;
     for (Scene* scene : Scenes::GetAll())
         if (scene != &Scenes::GetHome()) Scenes::Unload(*scene);
     Scenes::FinishUnloads();

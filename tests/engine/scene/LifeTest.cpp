@@ -177,6 +177,20 @@ TEST_F(LifeTest, HooksMoveObjectsOutOfWhatIsDestroyedAndInto) {
     EXPECT_EQ(Seen(), "saved.update saved.update");
 }
 
+// As managers do that are asked for by others at their end.
+class Phoenix : public Component {
+protected:
+    void OnDestroyed() override { SceneObject::Create("Phoenix").AddComponent<Phoenix>(); }
+};
+
+TEST_F(LifeTest, ARunEndsAlthoughObjectsAreMadeAnew) {
+    ClassRegistry().Add<Phoenix>("Phoenix");
+    DestroyNow(&SceneObject::Create("Phoenix").AddComponent<Phoenix>().GetObject());
+    EXPECT_TRUE(Scenes::FindFirst<Phoenix>());
+    World::Quit();
+    EXPECT_FALSE(Scenes::FindFirst<Phoenix>());
+}
+
 TEST_F(LifeTest, ACopyPointsIntoItself) {
     SceneObject& tree = SceneObject::Create("tree");
     Witness& inner = Make("inner", &tree);
