@@ -6,7 +6,7 @@
 
 namespace Workshop {
 
-std::string Run(const std::vector<std::string>& arguments, const std::string& folder) {
+std::string Run(const std::vector<std::string>& arguments) {
     std::vector<gchar*> list;
     for (const std::string& argument : arguments)
         list.push_back(const_cast<gchar*>(argument.c_str()));
@@ -16,8 +16,10 @@ std::string Run(const std::vector<std::string>& arguments, const std::string& fo
     gchar* errors = nullptr;
     gint status = 0;
     GError* failure = nullptr;
-    const bool started = g_spawn_sync(folder.empty() ? nullptr : folder.c_str(), list.data(), nullptr,
-                                      G_SPAWN_SEARCH_PATH, nullptr, nullptr, &output, &errors, &status, &failure);
+    // With open descriptors left alone, glib needs no copy of this process, which is large while pictures are made.
+    const auto flags = GSpawnFlags(G_SPAWN_SEARCH_PATH | G_SPAWN_LEAVE_DESCRIPTORS_OPEN);
+    const bool started =
+        g_spawn_sync(nullptr, list.data(), nullptr, flags, nullptr, nullptr, &output, &errors, &status, &failure);
     const std::string text = output ? output : "";
     std::string message = errors ? errors : "";
     g_free(output);

@@ -7,6 +7,6 @@
 namespace Workshop {
 
 /** Answers what the program wrote to its standard output. Throws with its error text when it fails. */
-std::string Run(const std::vector<std::string>& arguments, const std::string& folder = {});
+std::string Run(const std::vector<std::string>& arguments);
 
 } // namespace Workshop
