@@ -19,6 +19,16 @@
 using Engine::Log;
 using Engine::Scenes;
 
+// What goes wrong at the end of a change must not keep the player from going on.
+template <class Call>
+static void Try(const std::string& who, const Call& call) {
+    try {
+        call();
+    } catch (...) {
+        Log::CurrentException(who);
+    }
+}
+
 // --- Start
 
 void FlowManager::Initialize() {
@@ -233,7 +243,7 @@ void FlowManager::OnViewOpenedOrFocusGained() {
 }
 
 void FlowManager::Complete() {
-    std::exchange(m_CurrentOnViewDisplayed, nullptr)();
+    Try("Whoever waited for the view", std::exchange(m_CurrentOnViewDisplayed, nullptr));
     if (!IsBusy()) SetTouchesHandled(true); // the callback may have set out again
 }
 
@@ -272,13 +282,13 @@ Engine::Routine FlowManager::DisplayView(ActionPointer action, Parameters parame
     }
 
     if (m_Arrival == Arrival::AlreadyThere) {
-        CurrentView()->HandleAction(action->Key, table);
+        Try("The view " + CurrentView()->Key(), [&] { CurrentView()->HandleAction(action->Key, table); });
         Complete();
     } else {
         ++m_NbOpeningViews;
         StartSequence(*CurrentView(), m_Arrival == Arrival::New ? &View::OpenView : &View::GainFocus, table);
     }
-    NotifyObservers(table);
+    Try("An observer of the flow", [&] { NotifyObservers(table); });
     CheckForQueuedActions();
 }
 

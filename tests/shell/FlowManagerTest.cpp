@@ -210,6 +210,21 @@ TEST_F(FlowManagerTest, WhateverGoesWrongThePlayerCanGoOn) {
     EXPECT_EQ(Top().State(), View::eStateId::OPENED);
 }
 
+TEST_F(FlowManagerTest, WhoeverFailsWhenToldOfAChangeHoldsNobodyUp) {
+    struct Grumbler : Object, IObserver {
+        void OnNotify(ISubject& subject, const Value&) override {
+            if (dynamic_cast<View&>(subject).State() == View::eStateId::FOCUS_LOST) Fail();
+        }
+        void Fail() { throw std::runtime_error("no sugar"); }
+    } grumbler;
+    Flow().CurrentView()->RegisterObserver(grumbler);
+    EXPECT_TRUE(Flow().TriggerAction("PAUSE", {}, {&grumbler, &Grumbler::Fail}));
+    Step(6);
+    EXPECT_EQ(Top().Key(), "PAUSE");
+    EXPECT_FALSE(Flow().IsBusy());
+    EXPECT_TRUE(TouchManager::Instance().IsHandlingTouches());
+}
+
 TEST_F(FlowManagerTest, TheBackKeyFollowsTheGraph) {
     struct Listener : Object {
         void Hear() { ++pressed; }
