@@ -62,6 +62,24 @@ void FlowManager::Launch() {
         Display(std::make_shared<ActionNode>(m_InitialViewKey), {});
 }
 
+void FlowManager::LaunchWithAction(std::string_view path, std::string_view initialViewKey, bool clearViews,
+                                   OnViewDisplayed onViewDisplayed, std::string_view actionOnLoaded,
+                                   const Parameters& actionParameters) {
+    Initialize(path, initialViewKey);
+    if (clearViews) {
+        while (!m_ViewStack.empty())
+            PopView();
+        DestroyViewsToPop();
+        RefreshOverlay(nullptr, nullptr);
+    }
+    m_CurrentOnViewDisplayed = {this, [=, this, action = std::string(actionOnLoaded)] {
+                                    onViewDisplayed();
+                                    if (!action.empty()) TriggerAction(action, actionParameters);
+                                }};
+    Launch();
+    if (!IsBusy()) m_CurrentOnViewDisplayed = nullptr; // nothing was launched
+}
+
 void FlowManager::LaunchFromScene(Engine::Scene& scene) {
     if (scene.GetName() == Scenes::GetNameByIndex(0)) {
         Launch();

@@ -210,6 +210,20 @@ TEST_F(FlowManagerTest, WhateverGoesWrongThePlayerCanGoOn) {
     EXPECT_EQ(Top().State(), View::eStateId::OPENED);
 }
 
+TEST_F(FlowManagerTest, ANewLaunchGoesOnByItsAction) {
+    struct Listener : Object {
+        void Hear() { ++displayed; }
+        int displayed = 0;
+    } listener;
+    Go("PAUSE");
+    Flow().LaunchWithAction("XML/Walk", "COOK", true, {&listener, &Listener::Hear}, "HELP", {{"dish", "pie"}});
+    Step(10);
+    EXPECT_EQ(Take(), "COOK.loaded COOK.opens COOK.loses PAUSE.gone MENU.gone HELP.loaded HELP.opens");
+    EXPECT_EQ(Top().GetParameter("dish"), Value("pie"));
+    EXPECT_EQ(listener.displayed, 1);
+    EXPECT_TRUE(TouchManager::Instance().IsHandlingTouches());
+}
+
 TEST_F(FlowManagerTest, WhoeverFailsWhenToldOfAChangeHoldsNobodyUp) {
     struct Grumbler : Object, IObserver {
         void OnNotify(ISubject& subject, const Value&) override {
