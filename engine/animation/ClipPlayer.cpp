@@ -222,7 +222,12 @@ void ClipPlayer::AdvanceAll(float seconds) {
     auto& players = *s_Players;
     for (size_t i = 0, count = players.size(); i < count; ++i) {
         ClipPlayer* player = players[i].Get();
-        if (player && player->m_Current && player->IsActiveAndEnabled()) player->Advance(seconds);
+        if (!player || !player->m_Current || !player->IsActiveAndEnabled()) continue;
+        try {
+            player->Advance(seconds);
+        } catch (...) { // from a field that the clip drives
+            Log::CurrentException("A clip of '" + player->GetObject().GetPath() + "'");
+        }
     }
     std::erase_if(players, [](const Ref<ClipPlayer>& player) { return !player; });
 }

@@ -1,6 +1,5 @@
 #include "engine/animation/Tweens.h"
 
-#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Static.h"
 #include "engine/scene/SceneObject.h"
@@ -180,12 +179,7 @@ void Tween::PutOn(float share) {
 
 // A target that is gone drops the call.
 void Call(const std::string& method, const Ref<SceneObject>& target, const Value& argument) {
-    if (method.empty() || !target) return;
-    try {
-        target->SendMessage(method, argument);
-    } catch (...) {
-        Log::CurrentException("A tween's call of " + method);
-    }
+    if (!method.empty() && target) target->SendMessage(method, argument);
 }
 
 void End(Tween& tween) {

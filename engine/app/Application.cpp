@@ -208,20 +208,22 @@ void Application::OnWindowEvent(const SDL_Event& event) {
 }
 
 int Application::Finish() {
+    std::string failure;
     if (m_Options.Has("screenshot")) {
         auto png = Picture::Get()->ReadImage().EncodePng();
         const std::string file = m_Options.Get("screenshot");
         if (!Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()}))
-            Log::Error("The screenshot '{0}' can't be written.", file);
+            failure = "The screenshot '" + file + "' can't be written.";
     }
     if (m_Options.Has("tree")) std::printf("%s", World::Print().c_str());
     if (m_Options.Has("stats")) std::printf("%s\n", m_Stats.ToJson().c_str());
-    std::string failure;
-    if (m_Script) failure = m_Script->GetFailure();
-    if (m_Toddler && failure.empty()) failure = m_Toddler->GetFailure();
-    if (!failure.empty()) std::fprintf(stderr, "%s\n", failure.c_str());
     World::Quit();
     Preferences::Save();
+    if (m_Script && failure.empty())
+        failure = m_Script->IsOver() ? m_Script->GetFailure() : "The game ended before its script.";
+    if (m_Toddler && failure.empty()) failure = m_Toddler->GetFailure();
+    if (m_Toddler && failure.empty() && Log::CountErrors() > 0) failure = "The toddler's game gave an error at its end.";
+    if (!failure.empty()) std::fprintf(stderr, "%s\n", failure.c_str());
     return failure.empty() ? 0 : 1;
 }
 

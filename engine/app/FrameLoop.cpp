@@ -9,6 +9,20 @@
 
 namespace Engine {
 
+namespace {
+
+// The parts of a frame guard the game's code that they call. What gets through all the same ends only that part's work.
+template <class Work>
+void Guard(const char* part, Work work) {
+    try {
+        work();
+    } catch (...) {
+        Log::CurrentException(part);
+    }
+}
+
+} // namespace
+
 FrameLoop::FrameLoop() {
     RegisterEngine();
 }
@@ -22,28 +36,27 @@ FrameLoop::~FrameLoop() {
 }
 
 void FrameLoop::Step(double seconds) {
+    auto tellSystems = [this](const char* part, void (FrameSystem::*work)()) {
+        for (const auto& system : m_Systems)
+            Guard(part, [&] { (system.get()->*work)(); });
+    };
     Time::Advance(seconds);
-    Log::DeliverFromOtherThreads();
+    Guard("The log's listeners", Log::DeliverFromOtherThreads);
     Jobs::DeliverAnswers();
-    Scenes::FinishLoads();
+    Guard("A scene's loading", Scenes::FinishLoads);
     World::RunStarts();
-    for (const auto& system : m_Systems)
-        system->BeginFrame();
+    tellSystems("The frame's beginning", &FrameSystem::BeginFrame);
     World::RunPhysicsSteps();
     World::RunUpdates();
     World::RunRoutines(WaitPhase::Frame);
-    for (const auto& system : m_Systems)
-        system->AfterRoutines();
+    tellSystems("Clips and tweens", &FrameSystem::AfterRoutines);
     World::RunLateUpdates();
-    Scenes::FinishUnloads();
+    Guard("A scene's unloading", Scenes::FinishUnloads);
     World::DestroyGoing();
-    for (const auto& system : m_Systems)
-        system->Layout();
-    for (const auto& system : m_Systems)
-        system->Render();
+    tellSystems("The layout", &FrameSystem::Layout);
+    tellSystems("Drawing", &FrameSystem::Render);
     World::RunRoutines(WaitPhase::EndOfFrame);
-    for (const auto& system : m_Systems)
-        system->EndFrame();
+    tellSystems("The frame's end", &FrameSystem::EndFrame);
 }
 
 } // namespace Engine

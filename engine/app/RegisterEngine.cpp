@@ -21,7 +21,6 @@ void RegisterEngine() {
     RegisterAudio(registry);
     RegisterAnimation(registry);
     RegisterGraphics(registry);
-    RegisterAnimation(registry);
     RegisterPhysics(registry);
     RegisterCanvas(registry);
     RegisterPhone(registry);

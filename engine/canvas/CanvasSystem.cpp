@@ -8,7 +8,10 @@
 namespace Engine {
 
 void CanvasSystem::BeginFrame() {
-    if (EventSystem* events = EventSystem::GetCurrent()) events->Take(Input::GetTouches());
+    EventSystem* events = EventSystem::GetCurrent();
+    if (!events) return;
+    events->Take(Input::GetTouches());
+    if (Input::WentDown(Key::Enter)) EventSystem::Send(events->GetSelected(), &SubmitHandler::OnSubmitted);
 }
 
 void CanvasSystem::Layout() {

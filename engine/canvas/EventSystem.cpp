@@ -24,6 +24,7 @@ EventSystem* EventSystem::GetCurrent() {
 }
 
 void EventSystem::OnEnabled() {
+    if (EventSystem* last = GetCurrent()) last->CancelAll(); // it won't see how its fingers go up
     s_SwitchedOn->push_back(this);
     m_IsFresh = true;
 }
@@ -63,7 +64,7 @@ void EventSystem::SetSelected(SceneObject* object) {
 
 void EventSystem::Take(const std::vector<Touch>& touches) {
     if (std::exchange(m_IsFresh, false) && !m_Selected && m_FirstSelected) SetSelected(m_FirstSelected.Get());
-    for (size_t i = 0; i < touches.size() && IsActiveAndEnabled(); ++i) {
+    for (size_t i = 0; i < touches.size() && GetCurrent() == this; ++i) {
         const Touch touch = touches[i];
         if (touch.phase == TouchPhase::Began) {
             Press(touch);

@@ -8,6 +8,7 @@
 #include "engine/data/XmlNodes.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Transform.h"
+#include "engine/scene/World.h"
 
 namespace Engine {
 
@@ -190,7 +191,7 @@ void SceneFile::ReadComponent(Reading& reading, SceneObject& object, const Autho
 
 void SceneFile::TellLoaded(SceneObject& object) {
     for (size_t i = 0; i < object.m_Components.size(); ++i) // one may add what it needs beside it
-        object.m_Components[i]->OnLoaded();
+        World::TellLoaded(*object.m_Components[i]);
     for (const auto& child : object.m_Children)
         TellLoaded(*child);
 }

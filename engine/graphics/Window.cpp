@@ -40,6 +40,7 @@ bool Window::Open(const Options& options) {
     SDL_GL_SetSwapInterval(options.isHeadless ? 0 : 1);
     Device::Begin();
     UpdateSize();
+    if (!options.isHeadless) SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER); // one can tilt the device; none need be there
     return true;
 }
 
@@ -49,6 +50,7 @@ Window::~Window() {
         SDL_GL_DeleteContext(m_Context);
     }
     if (m_Window) SDL_DestroyWindow(m_Window);
+    if (SDL_WasInit(SDL_INIT_GAMECONTROLLER)) SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 

@@ -142,6 +142,10 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep) {
         Log::Error("'{0}' can't be put below itself.", GetPath());
         return;
     }
+    if (parent && parent->m_IsGone) {
+        Log::Error("'{0}' can't be put below '{1}', which is gone.", GetPath(), parent->GetPath());
+        return;
+    }
     if (m_IsGone) return;
     Transform& transform = *m_Transform;
     const Vector3 position = transform.GetPosition(), angles = transform.GetAngles(), scale = transform.GetScale();
@@ -211,15 +215,23 @@ Component& SceneObject::Attach(const ClassInfo& type) {
 
 Component& SceneObject::AddComponent(const ClassInfo& type) {
     Component& component = Attach(type);
-    component.OnLoaded();
+    World::TellLoaded(component);
     if (m_IsActive) World::SwitchOn(component);
     return component;
 }
 
 bool SceneObject::SendMessage(std::string_view method, const Value& argument) {
     bool isHeard = false;
-    for (size_t i = 0; i < m_Components.size(); ++i)
-        if (!m_Components[i]->m_IsGone) isHeard |= m_Components[i]->CallByName(method, argument);
+    for (size_t i = 0; i < m_Components.size(); ++i) {
+        Component& component = *m_Components[i];
+        if (component.m_IsGone || !component.GetClass().FindMethod(method)) continue;
+        isHeard = true;
+        try {
+            component.CallByName(method, argument);
+        } catch (...) { // ends only this call, like a hook's
+            Log::CurrentException(Text::Format("{0} of '{1}', message {2}", component.GetClass().GetName(), GetPath(), method));
+        }
+    }
     if (!isHeard) Log::Warning("Nothing on '{0}' listens to the message '{1}'.", GetPath(), method);
     return isHeard;
 }
@@ -282,7 +294,7 @@ std::unique_ptr<SceneObject> SceneObject::CopyAsleep() const {
     for (const Pair& pair : components)
         pair.from->GetClass().CopyFields(*pair.to, *pair.from, map);
     for (const Pair& pair : components)
-        pair.to->OnLoaded();
+        World::TellLoaded(*pair.to);
     return copy;
 }
 

@@ -16,7 +16,6 @@ public:
     Routine routine;
     std::string name;
     int64_t waitingSince = 0;
-    WaitPhase waitingSincePhase = WaitPhase::Frame;
     bool isRunning = false;
 
     void Stop() {
@@ -42,6 +41,7 @@ struct Life {
     int64_t lastChange = 0;
     double physicsTime = 0.0;
     bool isQuitting = false;
+    bool isEnding = false; // everything is being destroyed, and nothing new comes to life
 };
 Static<Life> s_Life;
 
@@ -65,6 +65,7 @@ void World::SwitchOn(Component& component) {
     if (component.m_IsGone || component.m_IsRunning) return;
     Life& life = *s_Life;
     if (!component.m_IsCreated) {
+        if (life.isEnding) return;
         component.m_IsCreated = true;
         component.m_Number = ++life.lastNumber;
         life.lastChange = Time::Frame();
@@ -198,8 +199,13 @@ void World::RunRoutines(WaitPhase phase) {
         if (!wait || wait->GetPhase() != phase) continue;
         if (phase == WaitPhase::Frame && running.waitingSince >= frame) continue;
         bool isOver = true;
+        running.isRunning = true; // what it waits for may stop it
         Guard(*running.owner, "wait of a routine", [&] { isOver = wait->IsOver(); });
-        if (isOver && running.owner) Resume(running);
+        running.isRunning = false;
+        if (!running.owner)
+            running.Stop();
+        else if (isOver)
+            Resume(running);
     }
     if (phase == WaitPhase::EndOfFrame)
         std::erase_if(routines, [](const auto& running) { return !running->owner && !running->isRunning; });
@@ -271,26 +277,34 @@ void World::EndLife(SceneObject& object) {
     object.m_IsGone = true;
     object.UpdateActivity(); // disables everything below as well
 
-    // What the hooks add now stays asleep and goes along.
+    // What the hooks add now stays asleep and goes along; what they put elsewhere lives on.
     std::vector<SceneObject*> all{&object};
-    for (size_t i = 0; i < all.size(); ++i)
-        for (const auto& child : all[i]->m_Children)
+    auto addChildren = [&](const SceneObject& parent) {
+        for (const auto& child : parent.m_Children)
             all.push_back(child.get());
-    for (SceneObject* one : all) {
-        one->m_IsGone = true;
-        for (size_t i = 0; i < one->m_Components.size(); ++i) {
-            Component& component = *one->m_Components[i];
+    };
+    for (size_t i = 0; i < all.size(); ++i) {
+        SceneObject& one = *all[i];
+        if (!one.IsBelow(object)) continue;
+        one.m_IsGone = true;
+        for (size_t k = 0; k < one.m_Components.size(); ++k) {
+            Component& component = *one.m_Components[k];
             if (component.m_IsGone) continue;
             if (component.m_IsCreated) Guard(component, "destroyed", [&] { component.OnDestroyed(); });
             StopAll(component);
         }
+        addChildren(one);
     }
-    for (SceneObject* one : all) {
-        for (const auto& component : one->m_Components) {
+    all.assign(1, &object);
+    for (size_t i = 0; i < all.size(); ++i) {
+        SceneObject& one = *all[i];
+        one.m_IsGone = true;
+        for (const auto& component : one.m_Components) {
             component->m_IsGone = true;
             component->ForgetReferences();
         }
-        one->ForgetReferences();
+        one.ForgetReferences();
+        addChildren(one);
     }
     if (auto dead = object.Release()) s_Life->deadObjects.push_back(std::move(dead));
 }
@@ -367,6 +381,10 @@ void World::TellCameraRendered(SceneObject& object) {
     }
 }
 
+void World::TellLoaded(Component& component) {
+    Guard(component, "loaded", [&] { component.OnLoaded(); });
+}
+
 void World::TellParentChanged(SceneObject& object, Keep keep) {
     for (size_t i = 0; i < object.m_Components.size(); ++i) {
         Component& component = *object.m_Components[i];
@@ -388,6 +406,7 @@ void World::Quit() {
         if (!component.m_IsGone && component.m_IsCreated)
             Guard(component, "application quit", [&] { component.OnApplicationQuit(); });
     });
+    s_Life->isEnding = true;
     for (Scene* scene : Scenes::GetAll())
         if (scene != &Scenes::GetHome()) Scenes::Unload(*scene);
     Scenes::FinishUnloads();

@@ -28,6 +28,7 @@ public:
     // Runs OnCameraRendered on the components beside a camera.
     static void TellCameraRendered(SceneObject& object);
 
+    static void TellLoaded(Component& component);
     static void TellParentChanged(SceneObject& object, Keep keep);
     static void TellChildrenChanged(SceneObject& object);
 

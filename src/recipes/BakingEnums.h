@@ -1,5 +1,6 @@
 #pragma once
-// The enumerations that everything around a recipe shares, and how names of classes and files turn into theirs and back.
+// The enumerations that everything around a recipe shares, and how names of classes and files turn into theirs and
+// back.
 
 #include "engine/data/FieldType.h"
 
@@ -22,10 +23,8 @@ public:
     // "APPLIANCE_TOOL" is ApplianceTool.
     static std::string EnumToAssetName(std::string_view enumValue);
     template <class E>
-        requires std::is_enum_v<E>
-    static std::string EnumToAssetName(E value) {
-        return EnumToAssetName(Engine::EnumToText(value));
-    }
+    requires std::is_enum_v<E>
+    static std::string EnumToAssetName(E value) { return EnumToAssetName(Engine::EnumToText(value)); }
 
     // By its exact name; numbers don't count.
     template <class E>

@@ -14,12 +14,15 @@ float BakingUtils::ConvertToMillimiters(std::string_view ingredientType, float q
                                         BakingEnums::eIngredientUnit unit) {
     constexpr float Cup = 250.0f, Teaspoon = 24.93f;
     switch (unit) {
-    case BakingEnums::eIngredientUnit::CUP: return quantity * Cup;
-    case BakingEnums::eIngredientUnit::TEASPOON: return quantity * Teaspoon;
+    case BakingEnums::eIngredientUnit::CUP:
+        return quantity * Cup;
+    case BakingEnums::eIngredientUnit::TEASPOON:
+        return quantity * Teaspoon;
     case BakingEnums::eIngredientUnit::UNIT:
         return quantity * RecipeManager::GetIngredientUnitToMillimeter(ingredientType);
     case BakingEnums::eIngredientUnit::DROP:
-    case BakingEnums::eIngredientUnit::ML: return quantity;
+    case BakingEnums::eIngredientUnit::ML:
+        return quantity;
     }
     return 0.0f;
 }
@@ -35,7 +38,8 @@ float BakingUtils::GetQuantity(const OrderedMap<RecipeIngredient>& ingredients,
 float BakingUtils::GetQuantity(const Amounts& millilitres, BakingEnums::eIngredientCategory category) {
     float sum = 0.0f;
     for (const auto& [id, quantity] : millilitres)
-        if (const Ingredient* known = RecipeManager::FindIngredient(id); known && known->IngredientCategory() == category)
+        if (const Ingredient* known = RecipeManager::FindIngredient(id);
+            known && known->IngredientCategory() == category)
             sum += quantity;
     return sum;
 }
@@ -74,10 +78,17 @@ Color BakingUtils::AdjustAverageTint(Color color) {
     constexpr float Bright = 0.7f, Less = COLOR_CHANNEL_REDUCTION_RATIO, More = COLOR_CHANNEL_AUGMENTATION_RATIO;
     if (color.r <= Bright || color.g <= Bright || color.b <= Bright) {
         switch (GetLowestColourChannel(color)) {
-        case eColorChannel::RED: color = color * Color(Less, More, More); break;
-        case eColorChannel::GREEN: color = color * Color(Less, Less, More); break;
-        case eColorChannel::BLUE: color = color * Color(More, More, Less); break;
-        case eColorChannel::NONE: break;
+        case eColorChannel::RED:
+            color = color * Color(Less, More, More);
+            break;
+        case eColorChannel::GREEN:
+            color = color * Color(Less, Less, More);
+            break;
+        case eColorChannel::BLUE:
+            color = color * Color(More, More, Less);
+            break;
+        case eColorChannel::NONE:
+            break;
         }
     }
     return {Clamp01(color.r), Clamp01(color.g), Clamp01(color.b), color.a};
@@ -97,9 +108,7 @@ BakingUtils::eColorChannel BakingUtils::GetLowestColourChannel(Color color) {
 // --- Fractions
 
 int BakingUtils::RoundToNearestRecipeFraction(int hundredths) {
-    constexpr struct {
-        int below, nearest;
-    } Bands[] = {{5, 0}, {29, 25}, {42, 33}, {58, 50}, {71, 66}, {88, 75}};
+    constexpr struct { int below, nearest; } Bands[] = {{5, 0}, {29, 25}, {42, 33}, {58, 50}, {71, 66}, {88, 75}};
     for (const auto& band : Bands)
         if (hundredths < band.below) return band.nearest;
     return 100;

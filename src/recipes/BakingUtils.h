@@ -16,7 +16,8 @@ public:
     enum class eColorChannel { NONE = 0, RED = 1, GREEN = 2, BLUE = 3 };
     using Amounts = Engine::OrderedMap<float>;
 
-    static float ConvertToMillimiters(std::string_view ingredientType, float quantity, BakingEnums::eIngredientUnit unit);
+    static float ConvertToMillimiters(std::string_view ingredientType, float quantity,
+                                      BakingEnums::eIngredientUnit unit);
     // The sum of one category. Ingredients that the catalogue lacks have none.
     static float GetQuantity(const Engine::OrderedMap<RecipeIngredient>& ingredients,
                              BakingEnums::eIngredientCategory category);

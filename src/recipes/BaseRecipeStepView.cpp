@@ -62,9 +62,15 @@ void BaseRecipeStepView::OnNotify(ISubject& subject, const Value& args) {
         OnStepFinish();
     } else if (const auto* event = args.Get<StepItemPositionner::eEvents>()) {
         switch (*event) {
-        case StepItemPositionner::eEvents::ItemDisplayStarted: OnItemDisplayStarted(); break;
-        case StepItemPositionner::eEvents::ItemsDisplayed: OnDisplayCompleted(); break;
-        case StepItemPositionner::eEvents::ItemsHidden: OnHideCompleted(); break;
+        case StepItemPositionner::eEvents::ItemDisplayStarted:
+            OnItemDisplayStarted();
+            break;
+        case StepItemPositionner::eEvents::ItemsDisplayed:
+            OnDisplayCompleted();
+            break;
+        case StepItemPositionner::eEvents::ItemsHidden:
+            OnHideCompleted();
+            break;
         }
     }
 }
@@ -97,8 +103,8 @@ void BaseRecipeStepView::OnStepViewLoaded(const Parameters& parameters) {
         return;
     }
     if (!Accepts(*step))
-        throw std::logic_error(Text::Format("{0}: the screen {1} is for another kind of step than <{2}>.", step->Place(),
-                                            GetObject().GetName(), step->StepName()));
+        throw std::logic_error(Text::Format("{0}: the screen {1} is for another kind of step than <{2}>.",
+                                            step->Place(), GetObject().GetName(), step->StepName()));
     m_RecipeStep = step;
     m_Run = RecipeManager::Instance().CurrentRecipe();
     if (GetParameter("STEP_NAVIGATION_KEY") == Value("PREVIOUS_STEP")) Reset();
@@ -559,8 +565,8 @@ void BaseRecipeStepView::ResumePrompt() {
 
 // The whole pause begins anew after each line that is spoken.
 void BaseRecipeStepView::UpdatePrompt() {
-    if (State() != eStateId::OPENED || m_SpecialOrderHint || !m_RecipeStep || m_RecipeStep->CurrentPromptKey().empty() ||
-        m_CurrentTimeRemainingToPlayVOPrompt <= 0.0f)
+    if (State() != eStateId::OPENED || m_SpecialOrderHint || !m_RecipeStep ||
+        m_RecipeStep->CurrentPromptKey().empty() || m_CurrentTimeRemainingToPlayVOPrompt <= 0.0f)
         return;
     if (!VOController::Instance().CanPlayVO()) {
         ResumePrompt();

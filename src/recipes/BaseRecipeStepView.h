@@ -1,6 +1,7 @@
 #pragma once
 // The screen of a recipe's step, whatever its kind: brings its things onto the screen, lets the friend speak, waits for
-// the player, celebrates, and leads on. Families of steps derive from RecipeStepView, which knows the kind of their step.
+// the player, celebrates, and leads on. Families of steps derive from RecipeStepView, which knows the kind of their
+// step.
 
 #include "core/StoppableRoutine.h"
 #include "recipes/RecipeAction.h"

@@ -1,6 +1,6 @@
 #pragma once
-// Runs one of its states at a time, and goes to the next when that one says it is done. The scene lists the states; whoever
-// uses it sets the first.
+// Runs one of its states at a time, and goes to the next when that one says it is done. The scene lists the states;
+// whoever uses it sets the first.
 
 #include "core/SubjectObserver.h"
 

@@ -72,7 +72,6 @@ void IngredientPositioner::PositioningItemsBySize() {
                 x = goesLeft ? Random::Range(edge - areaHalf, -edge) : Random::Range(edge, areaHalf - edge);
             goesLeft = x > 0.0f; // narrow ones stand left and right in turn
         }
-        m_Ingredients[k]->GetTransform().SetLocalPosition(
-            {x, m_Grid[k].y + bounds.extents.y - center.y, m_Grid[k].z});
+        m_Ingredients[k]->GetTransform().SetLocalPosition({x, m_Grid[k].y + bounds.extents.y - center.y, m_Grid[k].z});
     }
 }

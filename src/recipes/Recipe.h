@@ -51,7 +51,8 @@ public:
     static ISpecialOrder* FindNextRecipeOrder();
 
     // Of what the player chose in an earlier step, in that order.
-    std::vector<Engine::Color> GetIcingColors(std::string_view icingStepNickName, std::string_view scrollDataName) const;
+    std::vector<Engine::Color> GetIcingColors(std::string_view icingStepNickName,
+                                              std::string_view scrollDataName) const;
     std::vector<Engine::Color> GetFruitsColors(std::string_view fruitCuttingStepNickName) const;
 
 private:

@@ -13,8 +13,9 @@ void RecipeItem::Describe(Engine::Class<RecipeItem>& type) {
         .Field("state", &RecipeItem::m_State);
 }
 
-void RecipeItem::SetupRecipeItem(Engine::Vector3 displayPosition, Engine::Vector3 displayScale, bool displayFromLeftSide,
-                                 bool shouldHideOnPrevious, bool shouldHideOnNext, bool shouldMove) {
+void RecipeItem::SetupRecipeItem(Engine::Vector3 displayPosition, Engine::Vector3 displayScale,
+                                 bool displayFromLeftSide, bool shouldHideOnPrevious, bool shouldHideOnNext,
+                                 bool shouldMove) {
     m_DisplayPosition = displayPosition;
     m_DisplayScale = displayScale;
     m_DisplayedFromLeftSide = displayFromLeftSide;

@@ -27,8 +27,9 @@ public:
 
     // --- For the present step. Where it stands is a place of the world.
 
-    virtual void SetupRecipeItem(Engine::Vector3 displayPosition, Engine::Vector3 displayScale, bool displayFromLeftSide,
-                                 bool shouldHideOnPrevious, bool shouldHideOnNext, bool shouldMove);
+    virtual void SetupRecipeItem(Engine::Vector3 displayPosition, Engine::Vector3 displayScale,
+                                 bool displayFromLeftSide, bool shouldHideOnPrevious, bool shouldHideOnNext,
+                                 bool shouldMove);
     Engine::Vector3 DisplayPosition() const { return m_DisplayPosition; }
     Engine::Vector3 DisplayScale() const { return m_DisplayScale; }
     bool DisplayFromLeftSide() const { return m_DisplayedFromLeftSide; }

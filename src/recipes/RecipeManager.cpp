@@ -395,9 +395,10 @@ void RecipeManager::LoadIngredients() {
                 attributes.Set(key, attribute.Attribute("value", ""));
             }
             if (FindIngredient(name))
-                Log::Error("****** RecipeManager, LoadIngredients: {0} is not a valid ingredient as another ingredient has "
-                           "the same ID.",
-                           name);
+                Log::Error(
+                    "****** RecipeManager, LoadIngredients: {0} is not a valid ingredient as another ingredient has "
+                    "the same ID.",
+                    name);
             else
                 s_Ingredients->emplace(name, Ingredient(name, attributes, isSingleItem));
         }

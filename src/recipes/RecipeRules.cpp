@@ -43,7 +43,8 @@ void RecipeRules::CheckComponents(const XmlElement& root) {
     for (const XmlElement& element : root.Child("Components").Children("Component")) {
         const RecipeComponent& component = *m_Recipe.FindComponent(element.Attribute("name", ""));
         const std::string path = std::string(RecipeAssetsLoader::TEMPLATES_PATH) +
-                                 BakingEnums::EnumToAssetName(component.ComponentType()) + "/" + component.TemplateName();
+                                 BakingEnums::EnumToAssetName(component.ComponentType()) + "/" +
+                                 component.TemplateName();
         if (!Resources::Exists<Template>(path)) Add(element.Place(), "there is no template '" + path + "'");
         if (!component.CopyFrom().empty() && !m_Recipe.FindComponent(component.CopyFrom()))
             Add(element.Place(), "copies '" + component.CopyFrom() + "', which is no component of this recipe");
@@ -61,7 +62,8 @@ void RecipeRules::CheckStep(const RecipeStep& step, const XmlElement& element) {
     CheckVoices(step, element);
     if (step.StepName().ends_with("Final")) CheckSheet(step);
     if (!step.SelectAppliance() && step.Appliances().size() == 1)
-        Add(step.Place(), "has one appliance and lets the player choose none: that one is taken whatever was chosen before");
+        Add(step.Place(),
+            "has one appliance and lets the player choose none: that one is taken whatever was chosen before");
 }
 
 void RecipeRules::CheckScreen(const RecipeStep& step) {
@@ -79,7 +81,8 @@ void RecipeRules::CheckScreen(const RecipeStep& step) {
 
 void RecipeRules::CheckItems(const RecipeStep& step) {
     for (const auto& [name, tag] : step.StepComponents())
-        if (!m_Recipe.FindComponent(name)) Add(step.Place(), "lists '" + name + "', which is no component of this recipe");
+        if (!m_Recipe.FindComponent(name))
+            Add(step.Place(), "lists '" + name + "', which is no component of this recipe");
     for (const RecipeAction& action : step.Actions()) {
         if (!m_Recipe.FindComponent(action.ItemID))
             Add(step.Place(), "acts on '" + action.ItemID + "', which is no component of this recipe");
@@ -103,7 +106,8 @@ void RecipeRules::CheckVoices(const RecipeStep& step, const XmlElement& element)
             if (!Resources::Exists<AudioClip>("Audio/VO/en/" + voice.Attribute("path", "")))
                 Add(voice.Place(), "nobody has spoken '" + voice.Attribute("path", "") + "'");
     for (const auto& [key, group] : step.PromptVOs())
-        if (group.front().m_PromptTime <= 0.0f) Add(step.Place(), "the prompt '" + key + "' needs a promptTime, or it never comes");
+        if (group.front().m_PromptTime <= 0.0f)
+            Add(step.Place(), "the prompt '" + key + "' needs a promptTime, or it never comes");
 }
 
 // The recipe's sheet, which ends it.

@@ -105,10 +105,9 @@ RecipeStep::VOGroup RecipeStep::LoadVoiceOvers(const XmlElement& element) {
         const auto path = child.Attribute("path");
         if (!path) continue;
         const std::string queue = child.Attribute("queue", "");
-        group.push_back({*path, child.Attribute("animationType", ""),
-                         queue.empty() || Text::EqualsIgnoringCase(queue, "true"),
-                         Text::EqualsIgnoringCase(child.Attribute("force", ""), "true"),
-                         VOController::DELAY_BETWEEN_VOS});
+        group.push_back(
+            {*path, child.Attribute("animationType", ""), queue.empty() || Text::EqualsIgnoringCase(queue, "true"),
+             Text::EqualsIgnoringCase(child.Attribute("force", ""), "true"), VOController::DELAY_BETWEEN_VOS});
     }
     return group;
 }
@@ -130,7 +129,8 @@ void RecipeStep::LoadActions(const XmlElement& element) {
         if (const auto time = child.Attribute(RecipeAction::ACTION_TIME)) {
             const auto parsed = BakingEnums::Parse<RecipeAction::eActionTime>(BakingEnums::AssetNameToEnum(*time));
             if (!parsed)
-                RecipeXml::Fail(child, "has the time '" + *time + "'; it can be Start, DisplayCompleted, End or Destroy");
+                RecipeXml::Fail(child,
+                                "has the time '" + *time + "'; it can be Start, DisplayCompleted, End or Destroy");
             action.ActionTime = *parsed;
         }
         m_Actions.push_back(std::move(action));
@@ -178,7 +178,8 @@ std::string RecipeStep::RecipeComponent(BakingEnums::eComponentTypes componentTy
     const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
     const auto* components = recipe ? recipe->GetComponents(componentType) : nullptr;
     if (!components) {
-        Log::Error("Could not load the specified component{0} as none is present in the recipe", EnumToText(componentType));
+        Log::Error("Could not load the specified component{0} as none is present in the recipe",
+                   EnumToText(componentType));
         return "";
     }
     for (const auto& [name, present] : m_StepComponents)

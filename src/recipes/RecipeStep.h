@@ -130,7 +130,8 @@ protected:
     static VOGroup LoadVoiceOvers(const Engine::XmlElement& element);
 
 private:
-    static void LoadSpecificVoiceOvers(const Engine::XmlElement& element, const char* tag, std::vector<VOGroup>& groups);
+    static void LoadSpecificVoiceOvers(const Engine::XmlElement& element, const char* tag,
+                                       std::vector<VOGroup>& groups);
     static void LoadSpecificVoiceOvers(const Engine::XmlElement& element, const char* tag,
                                        Engine::OrderedMap<VOGroup>& groups);
     void LoadPromptVoiceOvers(const Engine::XmlElement& element);

@@ -7,5 +7,6 @@ class BaseRecipeStepView;
 
 class RecipeStepListener : public Engine::Component {
 public:
-    virtual void OnRecipeStepEvent(BaseRecipeStepView& stepView, std::string_view eventName, const Engine::Value& parameter) {}
+    virtual void OnRecipeStepEvent(BaseRecipeStepView& stepView, std::string_view eventName,
+                                   const Engine::Value& parameter) {}
 };

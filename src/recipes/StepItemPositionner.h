@@ -1,6 +1,6 @@
 #pragma once
-// Brings the items of a step onto the screen and takes them off again. It stands beside the step's screen, which registers
-// the items and hears when all have arrived or gone. It owns none of them.
+// Brings the items of a step onto the screen and takes them off again. It stands beside the step's screen, which
+// registers the items and hears when all have arrived or gone. It owns none of them.
 
 #include "core/SubjectObserver.h"
 #include "engine/base/Math.h"
@@ -21,9 +21,9 @@ public:
     // What its observers are told.
     enum class eEvents { ItemsDisplayed = 0, ItemsHidden = 1, ItemDisplayStarted = 2 };
 
-    static constexpr float ITEM_HIDDEN_BUFFER = 10.0f;     // beyond an item's own extent
+    static constexpr float ITEM_HIDDEN_BUFFER = 10.0f;      // beyond an item's own extent
     static constexpr float ITEM_MOVEMENT_VELOCITY = 650.0f; // units a second
-    static constexpr float ITEM_DEFAULT_OFFSET = 200.0f;   // of an item that shows nothing
+    static constexpr float ITEM_DEFAULT_OFFSET = 200.0f;    // of an item that shows nothing
 
     eStates GetCurrentState() const { return m_CurrentState; }
 

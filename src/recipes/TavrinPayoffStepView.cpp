@@ -36,10 +36,17 @@ void TavrinPayoffStepView::UpdateToNextState() {
 
 void TavrinPayoffStepView::OnStateChanged(ePayoffState) {
     switch (m_PayoffState) {
-    case ePayoffState::CONFETTI: StartConfetti(); break;
-    case ePayoffState::RIBBON_POPUP: OpenRibbonPopup(); break;
-    case ePayoffState::CLOSING: ClosePayoff(); break;
-    case ePayoffState::LOADING: break;
+    case ePayoffState::CONFETTI:
+        StartConfetti();
+        break;
+    case ePayoffState::RIBBON_POPUP:
+        OpenRibbonPopup();
+        break;
+    case ePayoffState::CLOSING:
+        ClosePayoff();
+        break;
+    case ePayoffState::LOADING:
+        break;
     }
 }
 

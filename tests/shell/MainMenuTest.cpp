@@ -8,6 +8,7 @@
 #include "input/trays/IGallery.h"
 #include "input/trays/ScrollDataItem.h"
 #include "input/trays/ScrollItemController.h"
+#include "orders/IMenuBooth.h"
 #include "recipes/RecipeManager.h"
 #include "save/SaveManager.h"
 #include "shell/FlowManager.h"
@@ -19,6 +20,20 @@
 using namespace Engine;
 
 namespace {
+
+// A booth of pictures, whose new one may never arrive.
+class PictureBooth : public Component, public IGalleryBooth {
+public:
+    static inline bool s_IsAnswering = true;
+    void StartNewThumbnailAnimation(Callback<> onCompleted) override {
+        if (s_IsAnswering) onCompleted();
+    }
+};
+
+class OnePicture : public Object, public IGallery {
+    int CountItems() const override { return 1; }
+    IGalleryItem* GetItem(int) const override { return nullptr; }
+};
 
 // The real menu, reached from a plain screen.
 class MainMenuTest : TemporaryFolder, public TouchTest {
@@ -102,4 +117,53 @@ TEST_F(MainMenuTest, ABoothAtTheSideComesToTheMiddleAndTheCarouselStaysFree) {
     Draw({{0, 0}, {-60, 0}, {-120, 0}, {-180, 0}});
     StepSeconds(1.0f);
     EXPECT_EQ(GetBoothInTheMiddle(), "StuffedFrenchToast");
+}
+
+TEST_F(MainMenuTest, AnInvitationComesWhenNothingHappensForAWhile) {
+    Enter("GALLERY");
+    StepSeconds(18.0f);
+    MainMenuItemManager::OnBoothChanged().Raise();
+    StepSeconds(19.0f);
+    EXPECT_EQ(Probes::Read("voice"), "");
+    StepSeconds(1.5f);
+    EXPECT_EQ(Probes::Read("voice"), "MainMenu_IdlePrompt");
+}
+
+TEST_F(MainMenuTest, AfterARecipeItOpensWhenTheNewPictureHasArrivedOrTakesTooLong) {
+    ClassRegistry().Add<PictureBooth>("PictureBooth");
+    CoreServices::Set<IGallery>(std::make_shared<OnePicture>());
+    std::string booths;
+    for (const std::string id : {"BerryDoughnuts", "RainbowSlush", "Gallery"})
+        booths += Text::Format("<Object name='{0}'><BoxCollider size='430 400 0'/><ScrollDataItem itemId='{0}' toBeDisplayed='Shown' "
+                               "itemCollider='.'/><Object name='Shown'>{1}</Object></Object>",
+                               id, id == "Gallery" ? "<PictureBooth/>" : "");
+    WriteContent("Scenes/SmallFair.scene", "<Object name='SmallFair'><MainMenuView mainMenuItemManager='Booths' scrollItemController='Row'/>"
+        "<Object name='List'><MainMenuScrollData/>" + booths + "</Object><Object name='Begin' position='-420 0'/><Object name='End' position='420 0'/>"
+        "<Object name='Row'><MainMenuScrollItemController beginClippingPoint='Begin' endClippingPoint='End' initialScrollData='List' "
+        "isLoopable='true' firstItemAtBegin='false' snapItems='true'/></Object>"
+        "<Object name='Booths'><MainMenuItemManager subjectsList='Row' scrollItemController='Row'/></Object></Object>");
+    WriteContent("XML/Way.xml", R"(<flow><action key="MENU" view="MAIN_MENU" reload="true"/>
+        <view key="MAIN_MENU" name="SmallFair"/><view key="GALLERY" name="Elsewhere"/></flow>)");
+    for (bool isAnswering : {true, false}) {
+        PictureBooth::s_IsAnswering = isAnswering;
+        Enter("GALLERY", RecipeFinished);
+        EXPECT_FALSE(IsOpen()) << "it still sparkles";
+        StepSeconds(3.0f);
+        EXPECT_EQ(IsOpen(), isAnswering);
+        StepSeconds(8.0f);
+        EXPECT_TRUE(IsOpen());
+    }
+}
+
+TEST_F(MainMenuTest, TheScreensBeforeItGoOnByThemselves) {
+    WriteContent("Scenes/Blink.scene", "<Object name='Blink'><PostSplashVideoScreen/></Object>");
+    WriteContent("Scenes/Heading.scene", "<Object name='Heading'><TitleScreenView/></Object>");
+    WriteContent("XML/Start.xml", R"(<flow><action key="GO_TO_LEGAL" view="TITLE"/><action key="GO_TO_INTRO" view="INTRO"/>
+        <view key="POST_SPLASH" name="Blink"/><view key="TITLE" name="Heading"/><view key="INTRO" name="Elsewhere"/></flow>)");
+    FlowManager::Instance().Initialize("XML/Start", "POST_SPLASH");
+    FlowManager::Instance().Launch();
+    StepSeconds(1.0f);
+    EXPECT_EQ(FlowManager::Instance().CurrentView()->Key(), "TITLE");
+    StepSeconds(1.2f);
+    EXPECT_EQ(FlowManager::Instance().CurrentView()->Key(), "INTRO");
 }

@@ -56,6 +56,7 @@ void ItemContainer::SetScrollDataItem(ScrollDataItem* dataItem, bool detectButto
     m_ScrollDataItem = dataItem;
     m_Item = dataItem ? dataItem->GetToBeDisplayed() : nullptr;
     if (dataItem) {
+        m_ItemId.reserve(32); // the next ones find room while the tray scrolls
         m_ItemId = dataItem->GetItemId();
         m_SFXTouchBegin = dataItem->GetSFXTouchBegin();
         m_SFXTouchEnded = dataItem->GetSFXTouchEnded();

@@ -20,6 +20,8 @@
 
 using eDessertTypes = BakingEnums::eDessertTypes;
 
+static constexpr size_t LongestId = 32; // so that no swipe asks for memory
+
 void MainMenuItemManager::Describe(Engine::Class<MainMenuItemManager>& type) {
     using Self = MainMenuItemManager;
     type.Base<ItemManager>().Field("boothSelectedAnimation", &Self::m_BoothSelectedAnimation);
@@ -47,6 +49,7 @@ void MainMenuItemManager::OnStarted() {
     Engine::Probes::Register("booth", this, [this] { return m_SelectedId; });
     const ScrollDataItem* selected = m_ScrollItemController->GetSelectedComponent();
     if (!selected) return;
+    m_SelectedId.reserve(LongestId);
     m_SelectedId = selected->GetItemId();
     UpdateSpecialOrders();
     if ((m_ChosenBooth = FindIn<MenuBooth>(selected))) m_ChosenBooth->SetChosen(true);

@@ -5,6 +5,7 @@
 #include "input/trays/ItemManager.h"
 
 class BaseAnimation;
+class IGalleryBooth;
 class MenuBooth;
 class ScrollItemController;
 
@@ -42,7 +43,7 @@ protected:
 private:
     void UpdateSpecialOrders() const;
     void OpenBooth();
-    class IGalleryBooth* FindGalleryBooth() const;
+    IGalleryBooth* FindGalleryBooth() const;
     void OnGalleryBoothThumbnailAnimationComplete() { std::exchange(m_OnScrollToGallerySequenceComplete, nullptr)(); }
     void SetScrollTouchesEnabled(bool areEnabled);
 

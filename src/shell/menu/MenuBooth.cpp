@@ -4,6 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
+#include "graphics/ZuvekSprite.h"
 #include "graphics/animations/BaseAnimation.h"
 
 void MenuBooth::Describe(Engine::Class<MenuBooth>& type) {
@@ -15,8 +16,22 @@ void MenuBooth::Describe(Engine::Class<MenuBooth>& type) {
 
 
 void MenuBooth::OnStarted() {
-    if (m_Friend && !m_Friend->IsPlaying()) SetChosen(false);
     if (m_Stall) m_StallScale = m_Stall->GetTransform().GetLocalScale();
+    if (m_Friend) Rehearse();
+}
+
+// The friend shows all faces and begins each clip once, so that no swipe has to prepare anything.
+void MenuBooth::Rehearse() {
+    const bool isChosen = m_Friend->IsPlaying(m_ChosenClip);
+    for (const ZuvekSprite* face : m_Friend->GetComponentsInChildren<ZuvekSprite>(Engine::Inactive::Included)) {
+        const bool isShown = face->GetObject().IsActiveSelf();
+        face->GetObject().SetActive(true);
+        face->GetObject().SetActive(isShown);
+    }
+    for (bool next : {!isChosen, isChosen}) {
+        SetChosen(next);
+        m_Friend->Sample();
+    }
 }
 
 void MenuBooth::OnUpdate() {

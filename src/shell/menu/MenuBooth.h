@@ -27,6 +27,8 @@ protected:
     void OnUpdate() override;
 
 private:
+    void Rehearse();
+
     std::string m_ChosenClip = "Wave", m_OtherClip = "Rest";
     Engine::Ref<Engine::ClipPlayer> m_Friend;
     Engine::Ref<Engine::SceneObject> m_Stall;

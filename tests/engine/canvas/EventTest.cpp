@@ -138,6 +138,34 @@ TEST_F(EventTest, AScreenThatLosesTheFingersLetsGoOfItsButtons) {
     EXPECT_EQ(Take(), "a.enter a.selected a.down a.up a.click a.exit");
 }
 
+TEST_F(EventTest, AFingerThatADialogSawLeavingIsForgotten) {
+    Load(TwoButtons);
+    Press({-50, 0});
+    Step();
+    SceneObject& dialog = SceneObject::Create("dialog");
+    dialog.AddComponent<EventSystem>();
+    EXPECT_EQ(Take(), "a.enter a.selected a.down a.up a.exit");
+    Lift();
+    Step();
+    DestroyNow(&dialog);
+    Tap({70, 0});
+    EXPECT_EQ(Take(), "b.enter a.deselected b.selected b.down b.up b.click b.exit");
+}
+
+TEST_F(EventTest, TheReturnKeyPressesWhatIsSelected) {
+    Load(TwoButtons);
+    int clicks = 0;
+    Get<Button>("a").Clicked.Add({&Get<Button>("a"), [&] { ++clicks; }});
+    InputFeed::PressKey(Key::Enter);
+    Step();
+    EXPECT_EQ(clicks, 0);
+    Get<Button>("a").Select();
+    InputFeed::ReleaseKey(Key::Enter);
+    InputFeed::PressKey(Key::Enter);
+    Step(3);
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(EventTest, GroupsDecideWhatCanBeUsed) {
     Load("<Object name='below'><ImageGraphic/><TalkingButton/></Object>"
          "<Object name='group'><CanvasGroup/><Object name='a'><ImageGraphic/><TalkingButton/></Object></Object>");

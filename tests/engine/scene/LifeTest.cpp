@@ -154,6 +154,43 @@ TEST_F(LifeTest, DestroyingAParentEndsWhatItsHooksAdd) {
     EXPECT_FALSE(Scenes::FindObject("late"));
 }
 
+TEST_F(LifeTest, HooksMoveObjectsOutOfWhatIsDestroyedAndInto) {
+    Witness& parent = Make("parent");
+    Witness& saved = Make("saved", &parent.GetObject());
+    Witness& last = Make("last", &parent.GetObject());
+    Witness& lost = Make("lost");
+    Step();
+    Seen();
+    When("parent.destroyed", [&](Witness&) {
+        saved.GetObject().SetParent(nullptr, Keep::World);
+        lost.GetObject().SetParent(&last.GetObject(), Keep::World);
+    });
+    const Ref<Witness> kept = &saved, gone = &lost;
+    DestroyNow(&parent.GetObject());
+    EXPECT_EQ(Seen(), "parent.disabled saved.disabled last.disabled parent.destroyed saved.enabled lost.disabled "
+                      "last.destroyed lost.destroyed");
+    EXPECT_TRUE(kept);
+    EXPECT_FALSE(gone);
+    saved.GetObject().SetParent(&parent.GetObject(), Keep::World);
+    EXPECT_EQ(TakeProblems().size(), 1u) << "the parent is gone";
+    Step(2);
+    EXPECT_EQ(Seen(), "saved.update saved.update");
+}
+
+// As managers do that are asked for by others at their end.
+class Phoenix : public Component {
+protected:
+    void OnDestroyed() override { SceneObject::Create("Phoenix").AddComponent<Phoenix>(); }
+};
+
+TEST_F(LifeTest, ARunEndsAlthoughObjectsAreMadeAnew) {
+    ClassRegistry().Add<Phoenix>("Phoenix");
+    DestroyNow(&SceneObject::Create("Phoenix").AddComponent<Phoenix>().GetObject());
+    EXPECT_TRUE(Scenes::FindFirst<Phoenix>());
+    World::Quit();
+    EXPECT_FALSE(Scenes::FindFirst<Phoenix>());
+}
+
 TEST_F(LifeTest, ACopyPointsIntoItself) {
     SceneObject& tree = SceneObject::Create("tree");
     Witness& inner = Make("inner", &tree);
@@ -180,6 +217,16 @@ TEST_F(LifeTest, MessagesFindMethodsByName) {
     EXPECT_TRUE(a.GetObject().SendMessage("Hear", "you"));
     EXPECT_EQ(Seen(), "a.hears you");
     EXPECT_FALSE(a.GetObject().SendMessage("Listen", "you"));
+    EXPECT_EQ(TakeProblems().size(), 1u);
+
+    Witness& b = a.GetObject().AddComponent<Witness>();
+    When("a.hears you", [](Witness&) {
+        Witness::s_When.clear();
+        throw std::runtime_error("oops");
+    });
+    Seen();
+    EXPECT_TRUE(b.GetObject().SendMessage("Hear", "you"));
+    EXPECT_EQ(Seen(), "a.hears you a.hears you") << "a failing one doesn't keep it from the others";
     EXPECT_EQ(TakeProblems().size(), 1u);
 }
 

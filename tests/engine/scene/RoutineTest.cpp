@@ -28,6 +28,15 @@ public:
         co_await NextFrame();
         ADD_FAILURE() << "a routine outlived its owner";
     }
+    Routine WaitForOwnEnd() {
+        const std::string kept(100, 'x'); // lies with what it waits for
+        co_await Until([this, text = kept] {
+            StopAllRoutines();
+            m_Log += text.size() == 100 ? "stopped" : "overwritten";
+            return true;
+        });
+        ADD_FAILURE() << "a stopped routine went on";
+    }
     Routine Fail() {
         co_await NextFrame();
         throw std::runtime_error("burnt");
@@ -82,6 +91,13 @@ TEST_F(RoutineTest, StopsByHandleByNameAndWithItsObject) {
 TEST_F(RoutineTest, MayDestroyItsOwner) {
     m_Cook.StartRoutine(m_Cook.Leave());
     Step(3);
+}
+
+TEST_F(RoutineTest, MayBeStoppedByWhatItWaitsFor) {
+    RoutineHandle handle = m_Cook.StartRoutine(m_Cook.WaitForOwnEnd());
+    Step(2);
+    EXPECT_EQ(m_Cook.m_Log, "stopped");
+    EXPECT_FALSE(handle.IsRunning());
 }
 
 TEST_F(RoutineTest, AnExceptionEndsItAlone) {
