@@ -2,6 +2,7 @@
 #include "tools/workshop/base/SourceError.h"
 #include "tools/workshop/base/TextTable.h"
 #include "tools/workshop/sounds/Tune.h"
+#include "tools/workshop/sounds/Voices.h"
 
 #include <gtest/gtest.h>
 
@@ -60,6 +61,12 @@ TEST(TextTable, AMissingOrDoubleSentenceStopsTheBuild) {
     WriteFile(file, "Pop:\n  first layer\n  second layer\n");
     EXPECT_EQ(ReadTextTable(file)[0].lines.size(), 2u);
     std::remove(file.c_str());
+}
+
+TEST(Voices, ALineIsSpokenSentenceBySentence) {
+    EXPECT_EQ(SplitSentences("Whoa, that's a lot! It's ready. Done?"),
+              (std::vector<std::string>{"Whoa, that's a lot!", "It's ready.", "Done?"}));
+    EXPECT_EQ(SplitSentences("No end"), (std::vector<std::string>{"No end"}));
 }
 
 } // namespace

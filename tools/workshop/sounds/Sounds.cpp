@@ -17,17 +17,10 @@ namespace {
 // Raise one of these when the same source gives another result.
 constexpr const char* MusicVersion = "music 2";
 constexpr const char* EffectVersion = "effect 2";
-constexpr const char* VoiceVersion = "voice 3";
 
 constexpr const char* SoundFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
-constexpr double MusicLoudness = -20; // LUFS; voices stand out over music and effects
+constexpr double MusicLoudness = -20; // LUFS
 constexpr double EffectLoudness = -19;
-constexpr double VoiceLoudness = -16;
-
-/** Leaves a breath before and after the words: soft first sounds are hardly louder than silence. */
-constexpr const char* WithoutSilence =
-    "silenceremove=start_periods=1:start_threshold=-50dB:start_silence=0.08,areverse,"
-    "silenceremove=start_periods=1:start_threshold=-50dB:start_silence=0.15,areverse,";
 
 std::string Seconds(double value) {
     char text[32];
@@ -78,20 +71,6 @@ void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
     WriteOgg(whole, ogg, EffectLoudness, 1);
     layers.push_back(whole);
     for (const fs::path& file : layers)
-        fs::remove(file);
-}
-
-void Speak(const std::string& sentence, const fs::path& ogg) {
-    const fs::path folder = ogg.parent_path();
-    fs::create_directories(folder);
-    const fs::path text = folder / "sentence.txt", plain = folder / "plain.wav", lively = folder / "lively.wav";
-    WriteFile(text, sentence);
-    // Spoken a little slower and played a little faster, the voice is higher, and as clear as before.
-    Run({"text2wave", "-eval", "(voice_cmu_us_slt_arctic_hts)", "-eval",
-         "(set! hts_engine_params (append hts_engine_params '((\"-r\" 0.97))))", "-o", plain.string(), text.string()});
-    Run({"sox", plain.string(), "-r", "44100", lively.string(), "speed", "1.035", "treble", "+3", "4000"});
-    WriteOgg(lively, ogg, VoiceLoudness, 1, WithoutSilence);
-    for (const fs::path& file : {text, plain, lively})
         fs::remove(file);
 }
 
@@ -146,33 +125,6 @@ std::vector<Product> ListEffects(const fs::path& audio, std::vector<std::string>
                                         MakeEffect(recipe, folder / (path + ".ogg"));
                                     }});
             }
-        } catch (const SourceError& error) {
-            errors.emplace_back(error.what());
-        }
-    }
-    return products;
-}
-
-std::vector<Product> ListVoices(const fs::path& audio, std::vector<std::string>& errors) {
-    std::vector<Product> products;
-    for (const fs::path& file : FindFiles(audio / "Voices", ".txt")) {
-        const std::string locale = file.stem().string(), voices = "Audio/VO/" + locale;
-        try {
-            std::string subtitles;
-            for (const TextEntry& line : ReadTextTable(file)) {
-                subtitles += line.name + ": " + line.lines[0] + '\n';
-                const std::string path = voices + "/" + line.name;
-                products.push_back({path, Hash(VoiceVersion + path + line.lines[0]),
-                                    [path, line, isEnglish = locale == "en"](const fs::path& folder) {
-                                        const fs::path ogg = folder / (path + ".ogg");
-                                        Speak(line.lines[0], ogg);
-                                        if (isEnglish) fs::copy_file(ogg, folder / (line.name + ".ogg"));
-                                    }});
-            }
-            products.push_back(
-                {voices + "/Subtitles", Hash(subtitles + voices), [voices, subtitles](const fs::path& folder) {
-                     WriteFile(folder / (voices + "/Subtitles.txt"), subtitles);
-                 }});
         } catch (const SourceError& error) {
             errors.emplace_back(error.what());
         }

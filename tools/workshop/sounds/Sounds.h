@@ -1,4 +1,4 @@
-// Lists what content/source/audio/ gives: music from tunes, effects from recipes, voices from sentences.
+// Lists the music and the effects of content/source/audio/: the one from tunes, the other from recipes.
 #pragma once
 
 #include "tools/workshop/base/Store.h"
@@ -18,9 +18,5 @@ void PlayTune(const Tune& tune, const std::filesystem::path& wav);
 
 /** Effects/TABLE.txt → Audio/SFX/NAME.ogg */
 std::vector<Product> ListEffects(const std::filesystem::path& audio, std::vector<std::string>& errors);
-
-/** Voices/LOCALE.txt → Audio/VO/LOCALE/KEY.ogg, and the sentences themselves beside them. English clips also stand at
- * their bare key: that is where a language without voices finds the lines that someone waits for. */
-std::vector<Product> ListVoices(const std::filesystem::path& audio, std::vector<std::string>& errors);
 
 } // namespace Workshop

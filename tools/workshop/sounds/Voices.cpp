@@ -1,0 +1,136 @@
+#include "tools/workshop/sounds/Voices.h"
+
+#include "tools/workshop/base/Files.h"
+#include "tools/workshop/base/Process.h"
+#include "tools/workshop/base/SourceError.h"
+#include "tools/workshop/base/TextTable.h"
+#include "tools/workshop/base/Workers.h"
+#include "tools/workshop/sounds/SoundTools.h"
+
+#include <algorithm>
+#include <thread>
+
+namespace Workshop {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr const char* VoiceVersion = "voice 4"; // raise it when the same sentence gives another clip
+constexpr double VoiceLoudness = -16;           // LUFS; voices stand out over music and effects
+
+/** Leaves a breath before and after the words: soft first sounds are hardly louder than silence. */
+constexpr const char* WithoutSilence =
+    "silenceremove=start_periods=1:start_threshold=-50dB:start_silence=0.08,areverse,"
+    "silenceremove=start_periods=1:start_threshold=-50dB:start_silence=0.15,areverse,";
+
+/** Spoken a little slower here and played a little faster later, the voice is higher, and as clear as before. */
+constexpr const char* Speaker = "(voice_cmu_us_slt_arctic_hts)\n"
+                                "(set! hts_engine_params (append hts_engine_params '((\"-r\" 0.97))))\n"
+                                "(define (say text file)\n"
+                                "  (utt.save.wave (utt.synth (eval (list 'Utterance 'Text text))) file 'riff))\n";
+
+std::string Quote(const std::string& text) {
+    std::string quoted = "\"";
+    for (const char letter : text) {
+        if (letter == '"' || letter == '\\') quoted += '\\';
+        quoted += letter;
+    }
+    return quoted + '"';
+}
+
+class Recordings {
+public:
+    explicit Recordings(const fs::path& cache) : m_Folder(cache / "spoken") {}
+
+    fs::path FileOf(const std::string& sentence) const { return m_Folder / (Hash(VoiceVersion + sentence) + ".wav"); }
+
+    std::vector<std::string> Speak(std::vector<std::string> sentences) const {
+        std::erase_if(sentences, [&](const std::string& sentence) { return fs::exists(FileOf(sentence)); });
+        if (sentences.empty()) return {};
+        std::printf("Speaking %zu sentences\n", sentences.size());
+        fs::create_directories(m_Folder);
+        const size_t speakers = std::min<size_t>(sentences.size(), std::max(1u, std::thread::hardware_concurrency()));
+        return ForEachParallel(speakers, [&](size_t speaker) {
+            std::string script = Speaker;
+            for (size_t i = speaker; i < sentences.size(); i += speakers)
+                script += "(say " + Quote(sentences[i]) + " " + Quote(FileOf(sentences[i]).string()) + ")\n";
+            const fs::path file = m_Folder / (Hash(script) + ".scm");
+            WriteFile(file, script);
+            Run({"festival", "--batch", file.string()});
+            fs::remove(file);
+        });
+    }
+
+private:
+    fs::path m_Folder;
+};
+
+void MakeClip(const std::vector<fs::path>& sentences, const fs::path& ogg) {
+    fs::create_directories(ogg.parent_path());
+    fs::path lively = ogg;
+    lively.replace_extension(".wav");
+    std::vector<std::string> arguments = {"sox"};
+    for (const fs::path& sentence : sentences)
+        arguments.push_back(sentence.string());
+    for (const std::string& argument : {"-r", "44100", lively.c_str(), "speed", "1.035", "treble", "+3", "4000"})
+        arguments.push_back(argument);
+    Run(arguments);
+    WriteOgg(lively, ogg, VoiceLoudness, 1, WithoutSilence);
+    fs::remove(lively);
+}
+
+} // namespace
+
+std::vector<std::string> SplitSentences(const std::string& text) {
+    std::vector<std::string> sentences(1);
+    for (size_t i = 0; i < text.size(); ++i) {
+        const bool isEnd =
+            text[i] == ' ' && i > 0 && std::string_view(".!?").find(text[i - 1]) != std::string_view::npos;
+        if (isEnd)
+            sentences.emplace_back();
+        else
+            sentences.back() += text[i];
+    }
+    return sentences;
+}
+
+std::vector<Product> ListVoices(const fs::path& audio, const Store& store, std::vector<std::string>& errors) {
+    const Recordings recordings(store.Cache());
+    std::vector<std::string> missing;
+    std::vector<Product> products;
+    for (const fs::path& file : FindFiles(audio / "Voices", ".txt")) {
+        const std::string locale = file.stem().string(), voices = "Audio/VO/" + locale;
+        try {
+            std::string subtitles;
+            for (const TextEntry& line : ReadTextTable(file)) {
+                subtitles += line.name + ": " + line.lines[0] + '\n';
+                const std::string path = voices + "/" + line.name;
+                std::vector<fs::path> spoken;
+                const std::vector<std::string> sentences = SplitSentences(line.lines[0]);
+                for (const std::string& sentence : sentences)
+                    spoken.push_back(recordings.FileOf(sentence));
+                products.push_back({path, Hash(VoiceVersion + path + line.lines[0]),
+                                    [path, spoken, line, isEnglish = locale == "en"](const fs::path& folder) {
+                                        const fs::path ogg = folder / (path + ".ogg");
+                                        MakeClip(spoken, ogg);
+                                        if (isEnglish) fs::copy_file(ogg, folder / (line.name + ".ogg"));
+                                    }});
+                if (!store.IsKept(products.back())) missing.insert(missing.end(), sentences.begin(), sentences.end());
+            }
+            products.push_back(
+                {voices + "/Subtitles", Hash(subtitles + voices), [voices, subtitles](const fs::path& folder) {
+                     WriteFile(folder / (voices + "/Subtitles.txt"), subtitles);
+                 }});
+        } catch (const SourceError& error) {
+            errors.emplace_back(error.what());
+        }
+    }
+    std::sort(missing.begin(), missing.end());
+    missing.erase(std::unique(missing.begin(), missing.end()), missing.end());
+    const std::vector<std::string> unspoken = recordings.Speak(missing);
+    errors.insert(errors.end(), unspoken.begin(), unspoken.end());
+    return products;
+}
+
+} // namespace Workshop
