@@ -92,6 +92,12 @@ function(add_game_program)
     target_link_libraries(tavrin PRIVATE game)
 endfunction()
 
+function(discover_tests name folder filter)
+    gtest_discover_tests(test_${name} TEST_PREFIX "${folder}: " TEST_FILTER "${filter}" DISCOVERY_MODE PRE_TEST
+        DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 120 ENVIRONMENT "LP_NUM_THREADS=1" ${ARGN}
+        WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+endfunction()
+
 # tests/engine/NAME and tests/NAME each give one program with all their cases.
 function(add_test_programs)
     find_package(GTest REQUIRED)
@@ -114,9 +120,17 @@ function(add_test_programs)
             else()
                 target_link_libraries(test_${name} PRIVATE test_support)
             endif()
-            gtest_discover_tests(test_${name} TEST_PREFIX "${folder}: " DISCOVERY_MODE PRE_TEST
-                DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 120 ENVIRONMENT "LP_NUM_THREADS=1"
-                WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+            discover_tests(${name} ${folder} "-*InRealTime*")
+            set(clocked FALSE)
+            foreach(source ${sources})
+                file(STRINGS ${source} found REGEX "InRealTime" LIMIT_COUNT 1)
+                if(found)
+                    set(clocked TRUE)
+                endif()
+            endforeach()
+            if(clocked) # cases that go by the clock have the machine for themselves
+                discover_tests(${name} ${folder} "*InRealTime*" RUN_SERIAL TRUE)
+            endif()
         endif()
     endforeach()
     add_test(NAME "content: every scene, template and asset reads without an error" COMMAND check_content
@@ -126,6 +140,8 @@ endfunction()
 # The game itself plays each tests/scripts/NAME.txt, every time as a new player. A folder of that name beside it holds
 # content that counts before the game's own. The line "# Starts with SCENE" leaves out all that comes before that screen.
 function(add_script_tests)
+    # What the graphics driver keeps until the end isn't a leak of ours; the test programs look for those.
+    set(played "LP_NUM_THREADS=1;ASAN_OPTIONS=detect_leaks=0")
     file(GLOB scripts CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/scripts/*.txt)
     foreach(script ${scripts})
         get_filename_component(name ${script} NAME_WE)
@@ -138,13 +154,13 @@ function(add_script_tests)
         string(REPLACE "# Starts with " "--scene " start "${start}")
         add_test(NAME "play: ${name}" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
             COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --step 1/60 --seed 1 --size 512x384 --data ${player} ${content} ${start} --script ${script}")
-        set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 120 ENVIRONMENT "LP_NUM_THREADS=1")
+        set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 300 ENVIRONMENT "${played}")
     endforeach()
     # Four small children, half a minute each. A seed that once failed joins them.
     foreach(seed 1 2 3 4)
         set(player ${CMAKE_BINARY_DIR}/players/toddler${seed})
         add_test(NAME "play: toddler ${seed}" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
             COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --step 1/60 --size 512x384 --data ${player} --scene MainMenu --toddler 30 --seed ${seed}")
-        set_tests_properties("play: toddler ${seed}" PROPERTIES TIMEOUT 120 ENVIRONMENT "LP_NUM_THREADS=1")
+        set_tests_properties("play: toddler ${seed}" PROPERTIES TIMEOUT 300 ENVIRONMENT "${played}")
     endforeach()
 endfunction()

@@ -59,6 +59,11 @@ int Application::Run(int count, char** arguments, const Game& game) {
         std::fprintf(stderr, "%s\n%s", problem.c_str(), options.GetHelp().c_str());
         return 2;
     }
+    for (const char* name : {"step", "seconds", "toddler"}) {
+        if (!options.Has(name) || ReadSeconds(options.Get(name)) > 0.0) continue;
+        std::fprintf(stderr, "'--%s %s' is no time; write seconds like 0.5 or 1/60.\n", name, options.Get(name).c_str());
+        return 2;
+    }
     if (options.Has("help")) {
         std::printf("%s", options.GetHelp().c_str());
         return 0;
@@ -66,8 +71,7 @@ int Application::Run(int count, char** arguments, const Game& game) {
     s_CommandLine = &options;
     Application application(options, game);
     if (!application.OpenWindow(game.title)) return 1;
-    const int result = application.Play();
-    return result;
+    return application.Play();
 }
 
 void Application::Quit() {

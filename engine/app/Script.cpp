@@ -122,7 +122,7 @@ void Script::BeginFrame() {
             return;
         }
         const Command& command = m_Commands[m_Next];
-        if (Time::Real() > m_Limit) {
+        if (Time::Real() - m_LimitStart > m_Limit) {
             Fail(command, Text::Format("not done after {0} seconds", m_Limit));
             return;
         }
@@ -145,7 +145,8 @@ Script::Progress Script::Play(const Command& command) {
     const auto& words = command.words;
     const std::string& verb = words[0];
     if (verb == "limit") {
-        m_Limit = Time::Real() + *Text::ToDouble(words[1]);
+        m_Limit = *Text::ToDouble(words[1]);
+        m_LimitStart = Time::Real();
     } else if (verb == "wait") {
         if (words.size() == 2 && IsNumber(words[1]))
             return Time::Real() - m_CommandStart >= *Text::ToDouble(words[1]) ? Progress::Done : Progress::Waiting;

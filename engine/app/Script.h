@@ -42,7 +42,7 @@ private:
     std::vector<Command> m_Commands;
     size_t m_Next = 0;
     double m_CommandStart = -1.0; // when the present command began
-    double m_Limit = 60.0;
+    double m_Limit = 60.0, m_LimitStart = 0.0;
     Vector2 m_From, m_To;
     bool m_IsDown = false;
     std::string m_PictureToSave;

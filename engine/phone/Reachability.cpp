@@ -29,7 +29,8 @@ void Reachability::Use(std::string answerOrAddress) {
 void Reachability::OnUpdate() {
     std::string& choice = *s_AnswerOrAddress;
     if (choice.empty()) choice = Asset::LoadOrMake<ApplicationInfo>("Phone/Application")->m_ReachabilityAddress;
-    if (choice == "yes" || choice.empty() || choice == "no") return Report(choice == "yes");
+    if (choice.empty()) choice = "no";
+    if (choice == "yes" || choice == "no") return Report(choice == "yes");
     if (m_Address != choice) StartProbe(choice);
     if (m_HasAnswer) Report(m_IsAnswered);
 }

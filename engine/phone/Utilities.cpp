@@ -67,12 +67,14 @@ std::string CopyPacked(std::string name, std::string path, std::string target) {
     return *copy;
 }
 
-// As on a phone, the application ends at once, so that it can't write its old data back.
+// As on a phone, the application ends at once, so that it can't write its old data back. The data folder itself stays:
+// a developer may have chosen one that holds other things, too.
 void ClearAllData() {
     Log::Information("All data of the application is cleared, and it ends.");
-    Files::DeleteTree(Folders::Cache());
-    Files::DeleteTree(Folders::External());
-    Files::DeleteTree(Folders::Data());
+    for (const std::string& folder : {Folders::Cache(), Folders::External(), Folders::Persistent()})
+        Files::DeleteTree(folder);
+    Preferences::DeleteAll();
+    Preferences::Save();
     std::_Exit(0);
 }
 

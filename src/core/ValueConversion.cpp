@@ -60,9 +60,9 @@ double ValueConversion::ToDouble(const Engine::Value& value) {
     auto* text = value.Get<std::string>();
     if (!text) FailCast();
     std::string digits(WithoutTrimmings(*text));
-    const size_t point = std::min(digits.find('.'), digits.size());
+    const bool isGrouped = digits.find(',', std::min(digits.find('.'), digits.size())) == std::string::npos;
     std::erase(digits, ',');
-    auto number = text->find(',', point) == std::string::npos ? Engine::Text::ToDouble(digits) : std::nullopt;
+    auto number = isGrouped ? Engine::Text::ToDouble(digits) : std::nullopt;
     return number ? *number : (FailFormat(*text), 0.0);
 }
 

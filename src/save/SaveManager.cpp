@@ -109,9 +109,16 @@ void SaveManager::Save() {
     }
     Save(RateThisAppFirstConditionKey, m_RateThisAppFirstConditionMet);
     Save(RateThisAppLaunchCountKey, m_RateThisAppLaunchCount);
-    if (SaveFile(m_SecureSaveFile.get())) m_HasUnsavedSecureValues = false;
+    WriteSecureFile();
     Preferences::Save();
     m_UnsavedSince = -1.0;
+}
+
+bool SaveManager::WriteSecureFile() {
+    ++m_WriteCount; // what is still on its way to the disk is older
+    const bool isWritten = SaveFile(m_SecureSaveFile.get());
+    m_HasUnsavedSecureValues = m_SecureSaveFile && !isWritten;
+    return isWritten;
 }
 
 void SaveManager::AddOnLoad(const Engine::Callback<>& listener) {
@@ -209,8 +216,7 @@ void SaveManager::AddEncryptedKey(std::string_view key) {
     if (*type == Preferences::Type::Float) m_SecureSaveFile->Save(key, Preferences::GetFloat(key));
     if (*type == Preferences::Type::Text) m_SecureSaveFile->Save(key, Preferences::GetText(key));
     // The plain entry goes only once the file holds the value: a kill in between must not lose both.
-    m_HasUnsavedSecureValues = !SaveFile(m_SecureSaveFile.get());
-    if (!m_HasUnsavedSecureValues) Preferences::Delete(key);
+    if (WriteSecureFile()) Preferences::Delete(key);
 }
 
 // What was saved while the file couldn't be had is newer than what the file holds.
@@ -218,8 +224,7 @@ void SaveManager::TakeOverEncryptedEntry(std::string_view key) {
     const auto value = m_SecureSaveFile ? EncryptedPrefStore::GetValue(key) : std::nullopt;
     if (!value) return;
     m_SecureSaveFile->Save(key, *value);
-    m_HasUnsavedSecureValues = !SaveFile(m_SecureSaveFile.get());
-    if (!m_HasUnsavedSecureValues) EncryptedPrefStore::RemoveKey(key);
+    if (WriteSecureFile()) EncryptedPrefStore::RemoveKey(key);
 }
 
 void SaveManager::SaveThreadSafe(std::string key, Engine::Value value) {
@@ -255,7 +260,9 @@ void SaveManager::SaveInBackground() {
     const std::string content = m_SecureSaveFile->Sign();
     Engine::Files::WriteInBackground(
         m_SecureSaveFile->FilePath(), content,
-        {this, [this, content](bool wasSaved) { OnBackgroundSaved(wasSaved, content); }});
+        {this, [this, content, write = ++m_WriteCount](bool wasSaved) {
+             if (write == m_WriteCount) OnBackgroundSaved(wasSaved, content);
+         }});
 }
 
 void SaveManager::OnBackgroundSaved(bool wasSaved, const std::string& content) {

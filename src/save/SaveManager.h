@@ -124,6 +124,7 @@ private:
     void SaveSecure(std::string_view key, const Engine::Value& value, const std::string& text);
     void TakeOverEncryptedEntry(std::string_view key);
     void WaitForSaves();
+    bool WriteSecureFile();
     void SaveInBackground();
     void OnBackgroundSaved(bool wasSaved, const std::string& content);
 
@@ -143,5 +144,6 @@ private:
     int m_RateThisAppLaunchCount = 0;
 
     bool m_HasUnsavedSecureValues = false;
+    int m_WriteCount = 0; // of the secure file: only the latest writing counts
     double m_UnsavedSince = -1.0; // real time of the first change that isn't on the disk; negative when all is there
 };

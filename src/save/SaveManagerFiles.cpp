@@ -112,6 +112,8 @@ void SaveManager::AttemptFileFormatUpgrade(EncryptedSaveFile& legacy, SignedSave
             signedFile->Load();
             hasAllArrived = std::all_of(data.begin(), data.end(),
                                         [&](const auto& entry) { return signedFile->ContainsKey(entry.first); });
+        } catch (const InvalidSignatureException& error) {
+            SaveManagerTelemetry::SendException(SIGNED_SAVE_FILE_DEBUG_TAG, error);
         } catch (const std::exception& error) {
             SaveManagerTelemetry::SendException(SIGNED_SAVE_FILE_DEBUG_TAG, eEventType::MODULE_UPDATE_FAILURE, error);
         }

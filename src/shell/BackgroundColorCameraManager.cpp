@@ -13,6 +13,7 @@ void BackgroundColorCameraManager::InitializeBackgroundCamera(const std::shared_
     ChangeCameraColor(color);
 }
 
+// Always opaque: behind the window there is only the player's desktop.
 void BackgroundColorCameraManager::ChangeCameraColor(Engine::Color color) {
-    if (*s_BackgroundColorCamera) (*s_BackgroundColorCamera)->SetBackgroundColor(color);
+    if (*s_BackgroundColorCamera) (*s_BackgroundColorCamera)->SetBackgroundColor(color.WithAlpha(1.0f));
 }

@@ -19,6 +19,16 @@
 using Engine::Log;
 using Engine::Scenes;
 
+// What goes wrong at the end of a change must not keep the player from going on.
+template <class Call>
+static void Try(const std::string& who, const Call& call) {
+    try {
+        call();
+    } catch (...) {
+        Log::CurrentException(who);
+    }
+}
+
 // --- Start
 
 void FlowManager::Initialize() {
@@ -50,6 +60,24 @@ void FlowManager::Launch() {
         Log::Error("Cannot launch flow. There is no view '{0}'.", m_InitialViewKey);
     else
         Display(std::make_shared<ActionNode>(m_InitialViewKey), {});
+}
+
+void FlowManager::LaunchWithAction(std::string_view path, std::string_view initialViewKey, bool clearViews,
+                                   OnViewDisplayed onViewDisplayed, std::string_view actionOnLoaded,
+                                   const Parameters& actionParameters) {
+    Initialize(path, initialViewKey);
+    if (clearViews) {
+        while (!m_ViewStack.empty())
+            PopView();
+        DestroyViewsToPop();
+        RefreshOverlay(nullptr, nullptr);
+    }
+    m_CurrentOnViewDisplayed = {this, [=, this, action = std::string(actionOnLoaded)] {
+                                    onViewDisplayed();
+                                    if (!action.empty()) TriggerAction(action, actionParameters);
+                                }};
+    Launch();
+    if (!IsBusy()) m_CurrentOnViewDisplayed = nullptr; // nothing was launched
 }
 
 void FlowManager::LaunchFromScene(Engine::Scene& scene) {
@@ -233,7 +261,7 @@ void FlowManager::OnViewOpenedOrFocusGained() {
 }
 
 void FlowManager::Complete() {
-    std::exchange(m_CurrentOnViewDisplayed, nullptr)();
+    Try("Whoever waited for the view", std::exchange(m_CurrentOnViewDisplayed, nullptr));
     if (!IsBusy()) SetTouchesHandled(true); // the callback may have set out again
 }
 
@@ -272,13 +300,13 @@ Engine::Routine FlowManager::DisplayView(ActionPointer action, Parameters parame
     }
 
     if (m_Arrival == Arrival::AlreadyThere) {
-        CurrentView()->HandleAction(action->Key, table);
+        Try("The view " + CurrentView()->Key(), [&] { CurrentView()->HandleAction(action->Key, table); });
         Complete();
     } else {
         ++m_NbOpeningViews;
         StartSequence(*CurrentView(), m_Arrival == Arrival::New ? &View::OpenView : &View::GainFocus, table);
     }
-    NotifyObservers(table);
+    Try("An observer of the flow", [&] { NotifyObservers(table); });
     CheckForQueuedActions();
 }
 

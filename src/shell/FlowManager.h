@@ -29,7 +29,12 @@ public:
 
     // Shows the first view.
     void Launch();
-    // The same with the view that this scene holds. Any scene but the start scene is loaded anew through its view.
+    // Starts anew with this graph and view, and goes on from there by the action, if one is named. The views that are
+    // shown go first, without their closing sequences, or they are left by a plain change.
+    void LaunchWithAction(std::string_view path, std::string_view initialViewKey, bool clearViews,
+                          OnViewDisplayed onViewDisplayed, std::string_view actionOnLoaded,
+                          const Parameters& actionParameters = {});
+    // The same as Launch with the view that this scene holds. Any scene but the start scene is loaded anew through its view.
     void LaunchFromScene(Engine::Scene& scene);
 
     // True when the change has begun. During another one it is refused, or kept for later if the graph says so.

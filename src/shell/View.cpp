@@ -1,5 +1,6 @@
 #include "shell/View.h"
 
+#include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "shell/FlowManager.h"
 #include "shell/ViewComponent.h"
@@ -25,9 +26,14 @@ Engine::Value View::GetParameter(std::string_view parameterKey) const {
     return value ? *value : Engine::Value();
 }
 
+// An observer that fails must not keep the view from reporting the end of its sequence.
 void View::Enter(eStateId state) {
     m_StateId = state;
-    NotifyObservers(m_Parameters);
+    try {
+        NotifyObservers(m_Parameters);
+    } catch (...) {
+        Engine::Log::CurrentException("An observer of the view " + m_Key);
+    }
 }
 
 void View::Enter(eStateId state, const Parameters& parameters) {

@@ -50,6 +50,7 @@ TEST(TableTest, ValuesReadAsWhatIsAskedFor) {
         {" +7 ",        "7",        "7",          "error", " +7 ",     "7"},
         {"7.0",         "error",    "7",          "error", "7.0",      "MATHS*"},
         {"1,000.5",     "error",    "1000.5",     "error", "1,000.5",  "MATHS*"},
+        {"     1,000",  "error",    "1000",       "error", "     1,000", "MATHS*"},
         {"9999999999",  "overflow", "10000000000","error", "9999999999", "MATHS*"},
         {"TRUE",        "error",    "error",      "True",  "TRUE",     "MATHS*"},
         {"yes",         "error",    "error",      "error", "yes",      "MATHS*"},

@@ -96,6 +96,19 @@ TEST(SaveManager, AnyFailingChangeToTheDiskLeavesTheOldStateOrTheNew) {
     }
 }
 
+TEST(SaveManager, TheBackupIsNeverOlderThanTheFile) {
+    TemporaryFolder folder;
+    GameRun run;
+    for (int stars = 1; stars < 20; stars += 2) {
+        Manager().Save("Stars", stars);
+        run.StepSeconds(1.1); // it is on its way to the disk
+        Manager().Save("Stars", stars + 1);
+        Manager().Save();
+        run.StepUntil([] { return false; }, 0.05);
+        ASSERT_EQ(Files::Read(SaveFolder() + "appSaveFile.ssf"), Files::Read(SaveFolder() + "appSaveFile.ssfbackup"));
+    }
+}
+
 // Every state in which the three files can be found, and what the player gets back.
 TEST(SaveManager, FindsTheBestOfMainFileBackupAndOlderFile) {
     enum State { Missing, Damaged, Tampered, Good };

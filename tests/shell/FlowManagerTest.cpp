@@ -210,6 +210,35 @@ TEST_F(FlowManagerTest, WhateverGoesWrongThePlayerCanGoOn) {
     EXPECT_EQ(Top().State(), View::eStateId::OPENED);
 }
 
+TEST_F(FlowManagerTest, ANewLaunchGoesOnByItsAction) {
+    struct Listener : Object {
+        void Hear() { ++displayed; }
+        int displayed = 0;
+    } listener;
+    Go("PAUSE");
+    Flow().LaunchWithAction("XML/Walk", "COOK", true, {&listener, &Listener::Hear}, "HELP", {{"dish", "pie"}});
+    Step(10);
+    EXPECT_EQ(Take(), "COOK.loaded COOK.opens COOK.loses PAUSE.gone MENU.gone HELP.loaded HELP.opens");
+    EXPECT_EQ(Top().GetParameter("dish"), Value("pie"));
+    EXPECT_EQ(listener.displayed, 1);
+    EXPECT_TRUE(TouchManager::Instance().IsHandlingTouches());
+}
+
+TEST_F(FlowManagerTest, WhoeverFailsWhenToldOfAChangeHoldsNobodyUp) {
+    struct Grumbler : Object, IObserver {
+        void OnNotify(ISubject& subject, const Value&) override {
+            if (dynamic_cast<View&>(subject).State() == View::eStateId::FOCUS_LOST) Fail();
+        }
+        void Fail() { throw std::runtime_error("no sugar"); }
+    } grumbler;
+    Flow().CurrentView()->RegisterObserver(grumbler);
+    EXPECT_TRUE(Flow().TriggerAction("PAUSE", {}, {&grumbler, &Grumbler::Fail}));
+    Step(6);
+    EXPECT_EQ(Top().Key(), "PAUSE");
+    EXPECT_FALSE(Flow().IsBusy());
+    EXPECT_TRUE(TouchManager::Instance().IsHandlingTouches());
+}
+
 TEST_F(FlowManagerTest, TheBackKeyFollowsTheGraph) {
     struct Listener : Object {
         void Hear() { ++pressed; }

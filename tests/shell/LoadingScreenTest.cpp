@@ -4,7 +4,7 @@
 #include "engine/graphics/Camera.h"
 #include "shell/AnimatedLoadingScreen.h"
 #include "shell/ScreenBufferLoadingScreen.h"
-#include "tests/support/EngineTest.h"
+#include "tests/engine/graphics/GraphicsTest.h"
 
 using namespace Engine;
 
@@ -71,6 +71,38 @@ TEST_F(LoadingScreenTest, AFrozenPictureGivesTheCamerasBack) {
     screen.Hide({});
     EXPECT_TRUE(on.IsEnabled());
     EXPECT_FALSE(off.IsEnabled());
+}
+
+class FrozenPictureTest : public GraphicsTest {
+protected:
+    FrozenPictureTest() {
+        RegisterGame();
+        for (const std::string mode : {"CAMERA", "RENDER_TEXTURE"})
+            WriteContent("Scenes/" + mode + ".scene", "<Object name='" + mode + "'><ScreenBufferLoadingScreen mode='" +
+                                                          mode + "' textureSize='64 64'/></Object>");
+    }
+    Color Look() {
+        Step();
+        return Picture::Get()->ReadImage().GetPixel(32, 32);
+    }
+};
+
+TEST_F(FrozenPictureTest, ThePictureStaysWhicheverWayItIsKept) {
+    for (const char* mode : {"CAMERA", "RENDER_TEXTURE"}) {
+        Scenes::Load(mode, LoadMode::Single);
+        Camera& camera = AddCamera();
+        camera.SetBackgroundColor(Color::Black);
+        Step();
+        auto& screen = *Scenes::FindObject(mode)->GetComponent<LoadingScreen>();
+        screen.Show({}, {});
+        Step();
+        Step();
+        camera.SetBackgroundColor(Color::White);
+        EXPECT_EQ(Look(), Color::Black) << mode;
+        screen.Hide({});
+        EXPECT_EQ(Look(), Color::White) << mode;
+        DestroyNow(&camera.GetObject());
+    }
 }
 
 } // namespace

@@ -100,6 +100,21 @@ TEST_F(LifeTest, AnInactiveTreeWakesParentsFirst) {
     EXPECT_EQ(found, 2u) << "children that are about to wake count, others don't";
 }
 
+// A bowl that needs its mixtures ready.
+class Bowl : public Witness {
+public:
+    static void Describe(Class<Bowl>& type) { type.Base<Witness>().StartOrder(1); }
+};
+
+TEST_F(LifeTest, ClassesMayStartAfterOthers) {
+    ClassRegistry().Add<Bowl>("Bowl");
+    SceneObject::Create("bowl").AddComponent<Bowl>();
+    Make("mixture");
+    Seen();
+    Step();
+    EXPECT_EQ(Seen(), "mixture.started bowl.started bowl.update mixture.update");
+}
+
 TEST_F(LifeTest, ObjectsChangedInsideOneAnothersHooks) {
     struct Case {
         const char* when;
@@ -258,6 +273,30 @@ TEST_F(LifeTest, ScenesComeAndGoWithTheirObjects) {
     EXPECT_EQ(Seen(), "Lid.update Pot.destroyed Lid.update");
     EXPECT_TRUE(unloading->IsDone());
     EXPECT_TRUE(TakeProblems().empty());
+}
+
+TEST_F(LifeTest, ASceneComesAnewBesideItsFormerSelf) {
+    WriteContent("Scenes/Pot.scene", "<Object name='Pot'><Witness/></Object>");
+    WriteContent("Scenes/Pan.scene", "<Object name='Pan'><Witness/></Object>");
+    Scenes::Load("Pot", LoadMode::Additive);
+    Step();
+    Scene& first = *Scenes::Find("Pot");
+    Scenes::Load("Pot", LoadMode::Additive);
+    Step();
+    Seen();
+    EXPECT_NE(Scenes::Find("Pot"), &first);
+    Scenes::Unload(first);
+    EXPECT_TRUE(Scenes::Find("Pot"));
+    Step();
+    EXPECT_EQ(Seen(), "Pot.disabled Pot.update Pot.destroyed");
+
+    Scenes::KeepAcrossLoads(Make("kept").GetObject());
+    Seen();
+    Scenes::Load("Pan", LoadMode::Single);
+    Step();
+    EXPECT_EQ(Seen(), "Pot.disabled Pan.created Pan.enabled kept.started Pan.started kept.update Pan.update");
+    EXPECT_EQ(Scenes::GetActive().GetName(), "Pan");
+    EXPECT_FALSE(Scenes::Find("Pot"));
 }
 
 TEST_F(LifeTest, TemplatesAreChangedWhereTheyAreUsed) {
