@@ -3,12 +3,25 @@
 #include "tools/workshop/base/SourceError.h"
 
 #include <glib.h>
+#include <sstream>
 
 namespace Workshop {
 
-std::string Run(const std::vector<std::string>& arguments) {
+Command& Command::Words(const std::string& words) {
+    std::istringstream stream(words);
+    for (std::string word; stream >> word;)
+        m_Arguments.push_back(word);
+    return *this;
+}
+
+Command& Command::Value(const std::string& value) {
+    m_Arguments.push_back(value);
+    return *this;
+}
+
+std::string Command::Run() const {
     std::vector<gchar*> list;
-    for (const std::string& argument : arguments)
+    for (const std::string& argument : m_Arguments)
         list.push_back(const_cast<gchar*>(argument.c_str()));
     list.push_back(nullptr);
 
@@ -27,9 +40,10 @@ std::string Run(const std::vector<std::string>& arguments) {
     if (!started) {
         message = failure->message;
         g_error_free(failure);
-        throw SourceError(arguments.front() + " can't be started (" + message + "). ./play installs what is missing.");
+        throw SourceError(m_Arguments.front() + " can't be started (" + message +
+                          "). ./play installs what is missing.");
     }
-    if (status != 0) throw SourceError(arguments.front() + " failed: " + message.substr(0, 2000));
+    if (status != 0) throw SourceError(m_Arguments.front() + " failed: " + message.substr(0, 2000));
     return text;
 }
 
