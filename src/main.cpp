@@ -5,6 +5,7 @@
 int main(int count, char** arguments) {
     Engine::Application::Game game;
     game.title = "Tavrin Fair";
+    game.folder = "tavrin-fair";
     game.options = {{"events", nullptr, "prints every analytics event while one plays"}};
     game.registerClasses = RegisterGame;
     game.beforeFirstScene = RunHooksBeforeFirstScene;

@@ -88,6 +88,7 @@ Application::Application(const CommandLine& options, const Game& game) : m_Optio
     std::signal(SIGTERM, [](int) { s_IsAskedToEnd = 1; });
     std::signal(SIGINT, [](int) { s_IsAskedToEnd = 1; });
     Log::SetQuiet(options.Has("quiet"));
+    Folders::SetGame(game.folder);
     if (options.Has("data")) Folders::UseForAll(options.Get("data"));
     m_Step = ReadSeconds(options.Get("step"));
     m_End = ReadSeconds(options.Get("seconds"));

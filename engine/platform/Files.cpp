@@ -255,17 +255,24 @@ namespace Engine::Folders {
 
 namespace {
 
-constexpr const char* GameFolder = "/tavrin-fair";
+std::string s_Game = "game";
 std::string s_ForAll;
 
 std::string PlaceOf(const char* variable, const char* belowHome) {
     const char* place = std::getenv(variable);
-    if (place && place[0] == '/') return place + std::string(GameFolder); // others are to be ignored
+    if (place && place[0] == '/') return std::string(place) + '/' + s_Game; // others are to be ignored
     const char* home = std::getenv("HOME");
-    return std::string(home ? home : "/tmp") + belowHome + GameFolder;
+    return std::string(home ? home : "/tmp") + belowHome + '/' + s_Game;
 }
 
 } // namespace
+
+void SetGame(std::string name) {
+    s_Game = std::move(name);
+}
+const std::string& GetGame() {
+    return s_Game;
+}
 
 void UseForAll(const std::string& folder) {
     s_ForAll = folder.empty() ? folder : std::filesystem::absolute(folder).lexically_normal().string();

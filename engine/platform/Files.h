@@ -46,6 +46,10 @@ int FailChanges(int first = -1, int count = 0);
 // Where this game keeps what belongs to the player. With a folder of its own (--data), everything lies below that.
 namespace Engine::Folders {
 
+// What its folders are called. Said once, before anything is read.
+void SetGame(std::string name);
+const std::string& GetGame();
+
 void UseForAll(const std::string& folder); // empty: the usual places again
 
 std::string Data();       // preferences
