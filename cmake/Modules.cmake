@@ -156,8 +156,8 @@ function(add_script_tests)
             COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --step 1/60 --seed 1 --size 512x384 --data ${player} ${content} ${start} --script ${script}")
         set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 300 ENVIRONMENT "${played}")
     endforeach()
-    # Four small children, half a minute each. A seed that once failed joins them.
-    foreach(seed 1 2 3 4)
+    # Small children, half a minute each. A seed that once failed joins them.
+    foreach(seed 1 2 3 4 505)
         set(player ${CMAKE_BINARY_DIR}/players/toddler${seed})
         add_test(NAME "play: toddler ${seed}" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
             COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --step 1/60 --size 512x384 --data ${player} --scene MainMenu --toddler 30 --seed ${seed}")

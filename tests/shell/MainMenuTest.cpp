@@ -5,6 +5,7 @@
 #include "engine/app/Probes.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/platform/Preferences.h"
+#include "engine/scene/Transform.h"
 #include "input/trays/IGallery.h"
 #include "input/trays/ScrollDataItem.h"
 #include "input/trays/ScrollItemController.h"
@@ -117,6 +118,22 @@ TEST_F(MainMenuTest, ABoothAtTheSideComesToTheMiddleAndTheCarouselStaysFree) {
     Draw({{0, 0}, {-60, 0}, {-120, 0}, {-180, 0}});
     StepSeconds(1.0f);
     EXPECT_EQ(GetBoothInTheMiddle(), "StuffedFrenchToast");
+}
+
+TEST_F(MainMenuTest, AfterARecipeItsBoothAndItsCoinAreChosen) {
+    WriteContent("XML/Way.xml", R"(<flow><action key="GO_TO_EMPTY_RECIPE_STEP" view="GALLERY"/><action key="GO_TO_PAYOFF_RECIPE_STEP" view="GALLERY"/>
+        <action key="GO_TO_MAIN_MENU" view="MAIN_MENU" reload="true"/><view key="MAIN_MENU" name="MainMenu"/><view key="GALLERY" name="Elsewhere"/></flow>)");
+    FlowManager::Instance().Initialize("XML/Way", "GALLERY");
+    FlowManager::Instance().Launch();
+    Step(5);
+    RecipeManager::Instance().LoadRecipe("RainbowSlush");
+    StepSeconds(0.5f);
+    RecipeManager::Instance().ExitRecipe(true);
+    StepSeconds(1.5f);
+    EXPECT_EQ(GetBoothInTheMiddle(), "RainbowSlush");
+    EXPECT_EQ(Probes::Read("booth"), "RainbowSlush");
+    const auto place = [](const char* name) { return Scenes::FindObject(name)->GetTransform().GetPosition().x; };
+    EXPECT_NEAR(place("Coins/Ring"), place("Coins/RainbowSlush"), 1.0f);
 }
 
 TEST_F(MainMenuTest, AnInvitationComesWhenNothingHappensForAWhile) {
