@@ -51,6 +51,11 @@ void ZuvekSprite::OnCreated() {
     Build(true);
 }
 
+// Only those that are seen hear of a change of the window.
+void ZuvekSprite::OnEnabled() {
+    if (m_AtlasData && m_Resolution >= 0 && m_Resolution != ChooseResolution()) Refresh(false);
+}
+
 void ZuvekSprite::OnDestroyed() {
     m_AtlasData = nullptr;
     m_CurrentSpriteData = nullptr;

@@ -39,6 +39,7 @@ std::shared_ptr<ZuvekSpriteAtlasData> ZuvekSpriteAtlasData::Read(const std::stri
                 sprite.name, std::move(sprite.vertices), std::move(sprite.coordinates), std::move(sprite.triangles),
                 resolution.pages[size_t(sprite.page)]};
     }
+    atlas->GetCurrentResolutionIndex(); // known from now on, so that a change is noticed
     return atlas;
 }
 

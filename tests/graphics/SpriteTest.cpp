@@ -5,6 +5,7 @@
 #include "engine/graphics/Mesh.h"
 #include "engine/data/Template.h"
 #include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/Screen.h"
 #include "graphics/ZuvekSprite.h"
 #include "graphics/ZuvekSpriteAtlasData.h"
 
@@ -39,6 +40,18 @@ TEST_F(SpriteTest, TakesTheLargestScaleThatTheScreenCanUse) {
     }
     ZuvekSprite::SetScreenScale(-1.0f);
     EXPECT_EQ(ZuvekSprite::GetScreenScale(), 0.45f);
+}
+
+TEST_F(SpriteTest, AWindowThatGrowsGetsSharperPictures) {
+    Screen::SetDensity(0.0f);
+    Screen::SetSize(1024, 768);
+    ZuvekSprite &seen = Make("Soft"), &hidden = Make("Soft");
+    ASSERT_EQ(seen.GetMeshRenderer().GetSharedMaterial()->GetPath(), "atlas/Sample@1x-1");
+    hidden.GetObject().SetActive(false);
+    Screen::SetSize(2048, 1536);
+    hidden.GetObject().SetActive(true);
+    for (const ZuvekSprite* sprite : {&seen, &hidden})
+        EXPECT_EQ(sprite->GetMeshRenderer().GetSharedMaterial()->GetPath(), "atlas/Sample@2x-1");
 }
 
 TEST_F(SpriteTest, TakesAnotherScaleForAPictureThatTheFirstOneLacks) {
