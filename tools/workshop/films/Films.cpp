@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* FilmVersion = "film 1"; // raise it when the same source gives another result
+constexpr const char* FilmVersion = "film 2"; // raise it when the same source gives another result
 constexpr const char* OutputFolder = "NativeMoviePlayer";
 
 void MakeFilm(Film film, const AtlasMaker& maker, const Tune& tune, const std::string& name, const fs::path& folder) {
@@ -32,38 +32,21 @@ void MakeFilm(Film film, const AtlasMaker& maker, const Tune& tune, const std::s
     PlayTune(tune, music);
     const std::string length = std::to_string(film.Length());
     const fs::path sound = target / (name + ".mp3");
-    Run({"ffmpeg", "-v", "error", "-nostdin", "-y", "-i", music.string(), "-af", "apad,loudnorm=I=-20:TP=-1.5", "-t",
-         length, "-ar", "44100", "-c:a", "libmp3lame", "-q:a", "3", sound.string()});
-    Run({"ffmpeg",
-         "-v",
-         "error",
-         "-nostdin",
-         "-y",
-         "-framerate",
-         std::to_string(Film::FramesInSecond),
-         "-start_number",
-         "100000",
-         "-i",
-         (frames / "%06d.png").string(),
-         "-i",
-         sound.string(),
-         "-t",
-         length,
-         "-c:v",
-         "libx264",
-         "-preset",
-         "medium",
-         "-crf",
-         "20",
-         "-pix_fmt",
-         "yuv420p",
-         "-c:a",
-         "aac",
-         "-b:a",
-         "128k",
-         "-movflags",
-         "+faststart",
-         (target / (name + ".mp4")).string()});
+    Command("ffmpeg -v error -nostdin -y -i")
+        .Value(music)
+        .Words("-af apad,loudnorm=I=-20:TP=-1.5 -ar 44100 -c:a libmp3lame -q:a 3 -t " + length)
+        .Value(sound)
+        .Run();
+    // A touch of noise keeps the sky's soft colours from falling into bands.
+    Command("ffmpeg -v error -nostdin -y -start_number 100000 -framerate " + std::to_string(Film::FramesInSecond) +
+            " -i")
+        .Value(frames / "%06d.png")
+        .Words("-i")
+        .Value(sound)
+        .Words("-vf noise=alls=3:allf=t -c:v libx264 -preset medium -crf 19 -pix_fmt yuv420p -c:a aac -b:a 128k")
+        .Words("-movflags +faststart -t " + length)
+        .Value(target / (name + ".mp4"))
+        .Run();
     fs::remove_all(frames);
 }
 
@@ -71,8 +54,10 @@ void MakeFilm(Film film, const AtlasMaker& maker, const Tune& tune, const std::s
 Product DescribeSilence() {
     return {"NativeMoviePlayer/Muted", Hash("silence 1"), [](const fs::path& folder) {
                 fs::create_directories(folder / OutputFolder);
-                Run({"ffmpeg", "-v", "error", "-nostdin", "-y", "-f", "lavfi", "-i", "anullsrc=r=44100:cl=mono", "-t",
-                     "20", "-c:a", "libmp3lame", "-b:a", "32k", (folder / OutputFolder / "Muted.mp3").string()});
+                Command(
+                    "ffmpeg -v error -nostdin -y -f lavfi -i anullsrc=r=44100:cl=mono -t 20 -c:a libmp3lame -b:a 32k")
+                    .Value(folder / OutputFolder / "Muted.mp3")
+                    .Run();
             }};
 }
 

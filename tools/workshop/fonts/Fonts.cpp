@@ -40,8 +40,11 @@ Product DescribeCutFont(const std::string& path, const fs::path& file, const std
                 const fs::path list = folder / "characters.txt", font = folder / path;
                 WriteFile(list, characters);
                 fs::create_directories(font.parent_path());
-                Run({"hb-subset", "--face-index=" + face, "--text-file=" + list.string(),
-                     "--output-file=" + font.string(), file.string()});
+                Command("hb-subset --face-index=" + face)
+                    .Value("--text-file=" + list.string())
+                    .Value("--output-file=" + font.string())
+                    .Value(file)
+                    .Run();
                 fs::remove(list);
             }};
 }

@@ -6,8 +6,6 @@
 #include "tools/workshop/base/TextTable.h"
 #include "tools/workshop/sounds/SoundTools.h"
 
-#include <sstream>
-
 namespace Workshop {
 
 namespace fs = std::filesystem;
@@ -28,44 +26,32 @@ std::string Seconds(double value) {
     return text;
 }
 
-std::vector<std::string> SplitArguments(const std::string& line) {
-    std::istringstream words(line);
-    std::vector<std::string> arguments;
-    for (std::string word; words >> word;)
-        arguments.push_back(word);
-    return arguments;
-}
-
 /** Each line of the recipe is one layer that sox makes from nothing; they sound together. */
 void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
     const fs::path folder = ogg.parent_path();
     fs::create_directories(folder);
-    std::vector<std::string> mix = {"sox"};
-    if (recipe.lines.size() > 1) mix.push_back("-m");
+    Command mix(recipe.lines.size() > 1 ? "sox -m" : "sox");
     std::vector<fs::path> layers;
     for (const std::string& line : recipe.lines) {
         layers.push_back(folder / ("layer" + std::to_string(layers.size()) + ".wav"));
-        std::vector<std::string> arguments = {"sox", "-R", "-n", "-r", "44100",
-                                              "-c",  "1",  "-b", "24", layers.back().string()};
-        for (const std::string& argument : SplitArguments(line))
-            arguments.push_back(argument);
         try {
-            Run(arguments);
+            Command("sox -R -n -r 44100 -c 1 -b 24").Value(layers.back()).Words(line).Run();
         } catch (const SourceError& error) {
             throw SourceError(recipe.place + ": \"" + recipe.name + "\": " + error.what());
         }
-        mix.push_back(layers.back().string());
+        mix.Value(layers.back());
     }
     const fs::path whole = folder / "whole.wav";
-    mix.push_back(whole.string());
-    Run(mix);
+    mix.Value(whole).Run();
     if (recipe.name.ends_with("Loop")) {
         // The last quarter of a second goes over into the first one, which is left out at the beginning.
         const fs::path loop = folder / "loop.wav";
-        Run({"ffmpeg", "-v", "error", "-nostdin", "-y", "-i", whole.string(), "-filter_complex",
-             "[0]atrim=0.25,asetpts=PTS-STARTPTS[rest];[0]atrim=0:0.25[start];[rest][start]acrossfade=d=0.25:c1=qsin:"
-             "c2=qsin",
-             loop.string()});
+        Command("ffmpeg -v error -nostdin -y -i")
+            .Value(whole)
+            .Words("-filter_complex [0]atrim=0.25,asetpts=PTS-STARTPTS[rest];[0]atrim=0:0.25[start];"
+                   "[rest][start]acrossfade=d=0.25:c1=qsin:c2=qsin")
+            .Value(loop)
+            .Run();
         fs::rename(loop, whole);
     }
     WriteOgg(whole, ogg, EffectLoudness, 1);
@@ -82,12 +68,12 @@ void PlayTune(const Tune& tune, const fs::path& wav) {
     all.replace_extension(".all.wav");
     // A loop is played twice and its second round kept: it begins with the echo of its own end.
     WriteFile(midi, tune.MakeMidi(tune.IsLoop() ? 2 : 1));
-    Run({"fluidsynth", "-ni", "-q", "-g", "0.5", "-r", "44100", "-F", all.string(), SoundFont, midi.string()});
+    Command("fluidsynth -ni -q -g 0.5 -r 44100 -F").Value(all).Value(SoundFont).Value(midi).Run();
     const std::string length = Seconds(tune.IsLoop() ? tune.Length() : tune.Length() + 1.5);
-    if (tune.IsLoop())
-        Run({"sox", all.string(), wav.string(), "trim", length, length});
-    else
-        Run({"sox", all.string(), wav.string(), "trim", "0", length, "fade", "t", "0", length, "1"});
+    Command cut("sox");
+    cut.Value(all).Value(wav).Words("trim " + (tune.IsLoop() ? length : "0") + ' ' + length);
+    if (!tune.IsLoop()) cut.Words("fade t 0 " + length + " 1");
+    cut.Run();
     fs::remove(midi);
     fs::remove(all);
 }

@@ -57,7 +57,7 @@ public:
                 script += "(say " + Quote(sentences[i]) + " " + Quote(FileOf(sentences[i]).string()) + ")\n";
             const fs::path file = m_Folder / (Hash(script) + ".scm");
             WriteFile(file, script);
-            Run({"festival", "--batch", file.string()});
+            Command("festival --batch").Value(file).Run();
             fs::remove(file);
         });
     }
@@ -70,12 +70,10 @@ void MakeClip(const std::vector<fs::path>& sentences, const fs::path& ogg) {
     fs::create_directories(ogg.parent_path());
     fs::path lively = ogg;
     lively.replace_extension(".wav");
-    std::vector<std::string> arguments = {"sox"};
+    Command record("sox");
     for (const fs::path& sentence : sentences)
-        arguments.push_back(sentence.string());
-    for (const std::string& argument : {"-r", "44100", lively.c_str(), "speed", "1.035", "treble", "+3", "4000"})
-        arguments.push_back(argument);
-    Run(arguments);
+        record.Value(sentence);
+    record.Words("-r 44100").Value(lively).Words("speed 1.035 treble +3 4000").Run();
     WriteOgg(lively, ogg, VoiceLoudness, 1, WithoutSilence);
     fs::remove(lively);
 }
