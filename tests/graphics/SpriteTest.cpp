@@ -41,6 +41,26 @@ TEST_F(SpriteTest, TakesTheLargestScaleThatTheScreenCanUse) {
     EXPECT_EQ(ZuvekSprite::GetScreenScale(), 0.45f);
 }
 
+TEST_F(SpriteTest, TakesAnotherScaleForAPictureThatTheFirstOneLacks) {
+    const auto sprite = [](const char* name, int page) {
+        return Text::Format(R"(<sprite name="{0}" page="{1}" width="2" height="2" original="2 2" vertices="0 0  1 0  1 1"
+                               texels="0 0  2 0  2 2" triangles="0 1 2"/>)", name, page);
+    };
+    WriteContent("Fruit.atlas", R"(<atlas name="Fruit"><resolution scale="2"><page image="Large.png"/><page image="Lost.png"/>)" +
+                                    sprite("Apple", 0) + sprite("Cherry", 1) +
+                                    R"(</resolution><resolution scale="1"><page image="Small.png"/>)" + sprite("Apple", 0) +
+                                    sprite("Pear", 0) + sprite("Cherry", 0) + "</resolution></atlas>");
+    for (const char* page : {"Large.material", "Small.material"})
+        WriteContent(page, R"(<Material shader="Sprite"/>)");
+    ZuvekSprite::SetScreenScale(2.0f);
+    auto& shown = SceneObject::Create("sprite").AddComponent<ZuvekSprite>();
+    shown.SwitchCollection(Resources::Load<ZuvekSpriteAtlasData>("Fruit"));
+    for (const auto& [name, page] : {std::pair("Apple", "Large"), {"Pear", "Small"}, {"Apple", "Large"}, {"Cherry", "Small"}}) {
+        shown.SwitchSprite(name);
+        EXPECT_EQ(shown.GetMeshRenderer().GetSharedMaterial()->GetPath(), page) << name;
+    }
+}
+
 TEST_F(SpriteTest, ShowsTheFirstPictureForANameThatTheAtlasLacks) {
     ZuvekSprite& sprite = Make("Soft");
     EXPECT_EQ(sprite.GetSpriteId(), 2);
