@@ -77,6 +77,8 @@ void MainMenuView::TakeOrigin(const Parameters& parameters) {
     if (recipe.empty() || !m_ScrollItemController) return;
     m_ScrollItemController->SnapToItem(recipe);
     m_MainMenuItemManager->SetSelectedId(recipe);
+    // The same place of the ring now holds another booth: a swipe would have told.
+    m_ScrollItemController->NotifyObservers(BaseItemController::eNotifyState::ITEM_SELECTED);
 }
 
 // What came before may still be fading out.
