@@ -13,6 +13,7 @@
 #include "engine/graphics/DeveloperOverlay.h"
 #include "engine/graphics/Drawing.h"
 #include "engine/graphics/Picture.h"
+#include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/phone/Links.h"
 #include "engine/phone/NativeLayer.h"
@@ -70,6 +71,7 @@ int Application::Run(int count, char** arguments, const Game& game) {
     }
     s_CommandLine = &options;
     Application application(options, game);
+    if (!SystemInfo::UseDevice(options.Get("device"), options.Get("language"))) return 2;
     if (!application.OpenWindow(game.title)) return 1;
     return application.Play();
 }
@@ -111,6 +113,8 @@ bool Application::OpenWindow(const std::string& title) {
     Window::Options options;
     options.title = title;
     options.isHeadless = m_Options.Has("headless");
+    options.width = Screen::GetWidth();
+    options.height = Screen::GetHeight();
     if (m_Options.Has("size")) {
         const std::string size = m_Options.Get("size");
         const auto parts = Text::Split(size, 'x');
@@ -143,7 +147,6 @@ void Application::AddSystems() {
 
 int Application::Play() {
     m_Game.registerClasses();
-    if (!SystemInfo::UseDevice(m_Options.Get("device"), m_Options.Get("language"))) return 2;
     Reachability::Use(m_Options.Get("internet"));
     SetOpeningLink(m_Options.Get("link"));
     AddSystems();

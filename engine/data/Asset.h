@@ -1,6 +1,6 @@
 #pragma once
 // Settings and other typed data that are authored as a file of their own. Shared by everyone who loaded them;
-// the resource cache keeps them for the whole run.
+// the resource cache keeps them until unused ones are released.
 
 #include "engine/resources/Resources.h"
 

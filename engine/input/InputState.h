@@ -32,6 +32,13 @@ struct InputState {
         int count = 0;
     };
 
+    // Room for all fingers of two hands, so that the first touch of a run asks for no memory.
+    InputState() {
+        fingerNews.reserve(32);
+        touches.reserve(10);
+        fingers.reserve(10);
+    }
+
     std::vector<FingerNews> fingerNews;
     std::vector<KeyNews> keyNews;
 

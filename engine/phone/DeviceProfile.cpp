@@ -12,6 +12,7 @@ void DeviceProfile::Describe(Class<DeviceProfile>& type) {
         .Field("apiLevel", &DeviceProfile::m_ApiLevel)
         .Field("memory", &DeviceProfile::m_Memory)
         .Field("locale", &DeviceProfile::m_Locale)
+        .Field("size", &DeviceProfile::m_Size)
         .Field("density", &DeviceProfile::m_Density)
         .Field("unsafeMargins", &DeviceProfile::m_UnsafeMargins)
         .Field("network", &DeviceProfile::m_Network);

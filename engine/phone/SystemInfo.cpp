@@ -159,6 +159,7 @@ bool SystemInfo::UseDevice(std::string_view profile, std::string_view language) 
         }
     }
     const DeviceProfile& device = GetDevice();
+    Screen::SetSize(int(device.m_Size.x), int(device.m_Size.y));
     if (device.m_Density > 0.0f) Screen::SetDensity(device.m_Density);
     const Vector4 margins = device.m_UnsafeMargins;
     Screen::SetUnsafeMargins({margins.x, margins.y, margins.z, margins.w});

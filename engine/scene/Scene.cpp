@@ -47,11 +47,15 @@ void CollectByTag(const SceneObject& object, std::string_view tag, std::vector<S
         CollectByTag(*object.GetChild(i), tag, found);
 }
 
-SceneObject* FindActive(const SceneObject& object, std::string_view name) {
+// The first one of this name that also has what the rest of the path names below it.
+SceneObject* FindActive(const SceneObject& object, std::string_view name, std::string_view rest) {
     if (!object.IsActive()) return nullptr;
-    if (object.GetName() == name) return const_cast<SceneObject*>(&object);
+    if (object.GetName() == name) {
+        SceneObject* found = rest.empty() ? const_cast<SceneObject*>(&object) : object.FindChild(rest);
+        if (found && found->IsActive()) return found;
+    }
     for (int i = 0; i < object.CountChildren(); ++i)
-        if (SceneObject* found = FindActive(*object.GetChild(i), name)) return found;
+        if (SceneObject* found = FindActive(*object.GetChild(i), name, rest)) return found;
     return nullptr;
 }
 
@@ -191,13 +195,10 @@ void Scenes::KeepAcrossLoads(SceneObject& object) {
 SceneObject* Scenes::FindObject(std::string_view nameOrPath) {
     const size_t slash = nameOrPath.find('/');
     const std::string_view name = nameOrPath.substr(0, slash);
-    for (Scene* scene : GetAll()) {
-        for (const auto& object : scene->GetObjects()) {
-            SceneObject* found = FindActive(*object, name);
-            if (found && slash != std::string_view::npos) found = found->FindChild(nameOrPath.substr(slash + 1));
-            if (found && found->IsActive()) return found;
-        }
-    }
+    const std::string_view rest = slash == std::string_view::npos ? std::string_view() : nameOrPath.substr(slash + 1);
+    for (Scene* scene : GetAll())
+        for (const auto& object : scene->GetObjects())
+            if (SceneObject* found = FindActive(*object, name, rest)) return found;
     return nullptr;
 }
 

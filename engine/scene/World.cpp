@@ -198,8 +198,8 @@ void World::RunRoutines(WaitPhase phase) {
         Wait* wait = running.routine.GetWait();
         if (!wait || wait->GetPhase() != phase) continue;
         if (phase == WaitPhase::Frame && running.waitingSince >= frame) continue;
-        bool isOver = true;
-        running.isRunning = true; // what it waits for may stop it
+        bool isOver = true;       // also when what it waits for is gone, and asking fails
+        running.isRunning = true; // or stops it
         Guard(*running.owner, "wait of a routine", [&] { isOver = wait->IsOver(); });
         running.isRunning = false;
         if (!running.owner)

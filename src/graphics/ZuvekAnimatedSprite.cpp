@@ -29,6 +29,7 @@ void ZuvekAnimatedSprite::OnStarted() {
 
 void ZuvekAnimatedSprite::OnUpdate() {
     m_FormerBehaviour = nullptr;
+    if (!m_AnimationData) return Stop(); // with its library the clip is gone, too
     if (m_CurrentBehaviour) m_CurrentBehaviour->Update();
 }
 

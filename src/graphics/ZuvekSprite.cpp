@@ -51,6 +51,11 @@ void ZuvekSprite::OnCreated() {
     Build(true);
 }
 
+// Only those that are seen hear of a change of the window.
+void ZuvekSprite::OnEnabled() {
+    if (m_AtlasData && m_Resolution >= 0 && m_Resolution != ChooseResolution()) Refresh(false);
+}
+
 void ZuvekSprite::OnDestroyed() {
     m_AtlasData = nullptr;
     m_CurrentSpriteData = nullptr;
@@ -112,8 +117,7 @@ int ZuvekSprite::ChooseResolution() const {
     const int id = m_AtlasData->FindSprite(m_CurrentSprite);
     int best = int(resolutions.size()) - 1;
     for (int i = best; i >= 0; --i) {
-        const std::string& material = m_AtlasData->GetSpriteDataByIndex(i, id).material;
-        if (material.empty() || !Engine::Resources::Exists<Material>(material)) continue;
+        if (m_AtlasData->GetSpriteDataByIndex(i, id).material.empty()) continue;
         if (!(GetScreenScale() >= resolutions[i].GetScale())) break;
         best = i;
     }
@@ -206,9 +210,10 @@ bool ZuvekSprite::IsCurrentMaterialOriginal() const {
 
 void ZuvekSprite::UpdateMaterial() {
     MeshRenderer& renderer = GetMeshRenderer();
-    auto page = Engine::Resources::Load<Material>(m_CurrentSpriteData->material);
     const auto& shown = renderer.GetSharedMaterial();
-    if (shown == page) return;
+    const std::string& path = m_CurrentSpriteData->material;
+    if (shown && !path.empty() && shown->GetPath() == path) return; // most often: it is on the same page
+    auto page = Engine::Resources::Load<Material>(path);
     if (!shown || m_UsingOriginalMaterial) {
         renderer.SetSharedMaterial(std::move(page));
     } else if (page && shown->GetTexture() != page->GetTexture()) {

@@ -70,6 +70,7 @@ public:
 protected:
     void OnLoaded() override;
     void OnCreated() override;
+    void OnEnabled() override;
     void OnDestroyed() override;
 
     virtual void PreBuild();

@@ -1,6 +1,7 @@
 #include "graphics/ZuvekSpriteAtlasData.h"
 
 #include "engine/graphics/AtlasFile.h"
+#include "engine/graphics/Material.h"
 #include "engine/graphics/Screen.h"
 #include "engine/scene/World.h"
 #include "graphics/ZuvekSprite.h"
@@ -27,6 +28,9 @@ std::shared_ptr<ZuvekSpriteAtlasData> ZuvekSpriteAtlasData::Read(const std::stri
         atlas->m_Ids[atlas->m_Sprites[i]] = int(i);
 
     for (auto& resolution : content->resolutions) {
+        // Found out once: sprites choose anew with every picture of an animation, and mustn't look for files then.
+        for (std::string& page : resolution.pages)
+            if (!Engine::Resources::Exists<Engine::Material>(page)) page.clear();
         AtlasDataResolution& made = atlas->m_Resolutions.emplace_back(resolution.scale);
         made.m_SpriteDataList.resize(atlas->m_Sprites.size());
         atlas->m_Materials.insert(atlas->m_Materials.end(), resolution.pages.begin(), resolution.pages.end());
@@ -35,6 +39,7 @@ std::shared_ptr<ZuvekSpriteAtlasData> ZuvekSpriteAtlasData::Read(const std::stri
                 sprite.name, std::move(sprite.vertices), std::move(sprite.coordinates), std::move(sprite.triangles),
                 resolution.pages[size_t(sprite.page)]};
     }
+    atlas->GetCurrentResolutionIndex(); // known from now on, so that a change is noticed
     return atlas;
 }
 
@@ -44,7 +49,7 @@ int ZuvekSpriteAtlasData::FindSprite(std::string_view name) const {
 }
 
 bool ZuvekSpriteAtlasData::HasMaterial(std::string_view path) const {
-    return std::find(m_Materials.begin(), m_Materials.end(), path) != m_Materials.end();
+    return !path.empty() && std::find(m_Materials.begin(), m_Materials.end(), path) != m_Materials.end();
 }
 
 int ZuvekSpriteAtlasData::GetCurrentResolutionIndex() const {

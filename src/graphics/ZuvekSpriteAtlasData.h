@@ -17,7 +17,7 @@ struct SpriteData {
     std::vector<Engine::Vector3> vertices; // in the sprite's own space, around its anchor
     std::vector<Engine::Vector2> uvs;      // one for each vertex
     std::vector<uint32_t> indices;         // three for each triangle
-    std::string material;                  // path of the page's material; empty if this resolution lacks the picture
+    std::string material;                  // path of the page's material; empty if picture or page are missing
 };
 
 class AtlasDataResolution {

@@ -46,8 +46,19 @@ void TouchManager::Describe(Engine::Class<TouchManager>& type) {
 
 void TouchManager::Initialize() {
     SingletonComponent::Initialize();
+    MakeRoomForTouches();
     if (!m_Cameras.empty()) return;
     if (Engine::Camera* camera = GameCameras::GetMain()) AddCamera(*camera);
+}
+
+// The first finger of a run finds everything ready.
+void TouchManager::MakeRoomForTouches() {
+    constexpr size_t UsualHits = 32;
+    for (int finger = 0; finger < m_MaxTouchesCount; ++finger)
+        HitsOf(finger).reserve(UsualHits);
+    m_RayHits.reserve(UsualHits);
+    m_FlatHits.reserve(UsualHits);
+    m_ActiveTouchHandlers.reserve(UsualHits);
 }
 
 void TouchManager::Clear() {

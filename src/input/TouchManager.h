@@ -43,7 +43,7 @@ public:
     bool HasCamera(const Engine::Camera& camera) const;
     void RemoveCamera(const Engine::Camera& camera);
 
-    // What lay under the finger when it began or when it last moved with a claim. None for one that never began.
+    // What lay under the finger when it began or when it last moved with a claim. Nothing for one that never began.
     const std::vector<sTouchHit>* GetRaycastHitsList(int fingerId) const;
 
     // Every sample, before any handler gets it, whether or not it is claimed.
@@ -78,6 +78,7 @@ private:
     Engine::Ray SimulateRenderTextureRay(const Engine::Camera& camera, Engine::Vector2 position) const;
     TouchHandler* FindHandler(const Engine::SceneObject& owner) const;
     void ClearTouchManager();
+    void MakeRoomForTouches();
 
     HandlerList m_TouchHandlers;
     std::unordered_map<const Engine::SceneObject*, Engine::Ref<TouchHandler>> m_HandlersByOwner;

@@ -5,6 +5,7 @@
 #include "engine/graphics/Mesh.h"
 #include "engine/data/Template.h"
 #include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/Screen.h"
 #include "graphics/ZuvekSprite.h"
 #include "graphics/ZuvekSpriteAtlasData.h"
 
@@ -39,6 +40,38 @@ TEST_F(SpriteTest, TakesTheLargestScaleThatTheScreenCanUse) {
     }
     ZuvekSprite::SetScreenScale(-1.0f);
     EXPECT_EQ(ZuvekSprite::GetScreenScale(), 0.45f);
+}
+
+TEST_F(SpriteTest, AWindowThatGrowsGetsSharperPictures) {
+    Screen::SetDensity(0.0f);
+    Screen::SetSize(1024, 768);
+    ZuvekSprite &seen = Make("Soft"), &hidden = Make("Soft");
+    ASSERT_EQ(seen.GetMeshRenderer().GetSharedMaterial()->GetPath(), "atlas/Sample@1x-1");
+    hidden.GetObject().SetActive(false);
+    Screen::SetSize(2048, 1536);
+    hidden.GetObject().SetActive(true);
+    for (const ZuvekSprite* sprite : {&seen, &hidden})
+        EXPECT_EQ(sprite->GetMeshRenderer().GetSharedMaterial()->GetPath(), "atlas/Sample@2x-1");
+}
+
+TEST_F(SpriteTest, TakesAnotherScaleForAPictureThatTheFirstOneLacks) {
+    const auto sprite = [](const char* name, int page) {
+        return Text::Format(R"(<sprite name="{0}" page="{1}" width="2" height="2" original="2 2" vertices="0 0  1 0  1 1"
+                               texels="0 0  2 0  2 2" triangles="0 1 2"/>)", name, page);
+    };
+    WriteContent("Fruit.atlas", R"(<atlas name="Fruit"><resolution scale="2"><page image="Large.png"/><page image="Lost.png"/>)" +
+                                    sprite("Apple", 0) + sprite("Cherry", 1) +
+                                    R"(</resolution><resolution scale="1"><page image="Small.png"/>)" + sprite("Apple", 0) +
+                                    sprite("Pear", 0) + sprite("Cherry", 0) + "</resolution></atlas>");
+    for (const char* page : {"Large.material", "Small.material"})
+        WriteContent(page, R"(<Material shader="Sprite"/>)");
+    ZuvekSprite::SetScreenScale(2.0f);
+    auto& shown = SceneObject::Create("sprite").AddComponent<ZuvekSprite>();
+    shown.SwitchCollection(Resources::Load<ZuvekSpriteAtlasData>("Fruit"));
+    for (const auto& [name, page] : {std::pair("Apple", "Large"), {"Pear", "Small"}, {"Apple", "Large"}, {"Cherry", "Small"}}) {
+        shown.SwitchSprite(name);
+        EXPECT_EQ(shown.GetMeshRenderer().GetSharedMaterial()->GetPath(), page) << name;
+    }
 }
 
 TEST_F(SpriteTest, ShowsTheFirstPictureForANameThatTheAtlasLacks) {

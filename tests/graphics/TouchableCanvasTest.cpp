@@ -15,6 +15,7 @@ namespace {
 class ListingCanvas : public ZoneCanvas {
 public:
     std::string m_Lines;
+    void SetSmooth(bool isSmooth) { m_UseSmoothLine = isSmooth; }
     void RenderLine(Vector2 start, Vector2 end) override {
         auto tell = [this](Vector2 place) {
             m_Lines += std::to_string(int(place.x / 10)) + "," + std::to_string(int(place.y / 10));
@@ -71,6 +72,17 @@ TEST_F(TouchableCanvasTest, StrokesEndAtTheBorderAndComeBackFromThere) {
     Move({130, 15});
     Move({130, 55});
     EXPECT_EQ(m_Canvas->m_Lines, "0,1>2,1 2,1>10,1 ");
+}
+
+TEST_F(TouchableCanvasTest, AStrokeIsntBentByTheOneBefore) {
+    m_Canvas->SetSmooth(true);
+    Press({15, 15});
+    Move({55, 15});
+    Lift();
+    m_Canvas->m_Lines.clear();
+    Press({55, 25});
+    Move({55, 85});
+    EXPECT_EQ(m_Canvas->m_Lines, "5,2>5,2 5,2>5,8 ");
 }
 
 TEST_F(TouchableCanvasTest, SwitchedOffItEndsTheStroke) {

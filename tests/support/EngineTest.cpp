@@ -42,4 +42,5 @@ void EngineTest::WriteContent(const std::string& path, const std::string& text) 
     fs::path file = fs::path(m_Folder) / path;
     fs::create_directories(file.parent_path());
     std::ofstream(file) << text;
+    Engine::Resources::SetFolders(Engine::Resources::GetFolders()); // lists the files anew
 }

@@ -80,9 +80,9 @@ TEST_F(PicturesTest, EveryResolutionHoldsEverySpriteInTheSameOrderAndSize) {
         const pugi::xml_node plum2 = resolution.child("sprite"), plum10 = plum2.next_sibling();
         EXPECT_STREQ(plum2.attribute("name").value(), "Plum2");
         EXPECT_STREQ(plum10.attribute("name").value(), "Plum10");
-        EXPECT_EQ(plum10.attribute("width").as_double(), 24 * scale);
-        EXPECT_TRUE(std::string(plum10.attribute("vertices").value()).starts_with("0 24 "))
-            << "the pivot is the lower left corner";
+        EXPECT_EQ(plum10.attribute("width").as_double(), 26 * scale) << "with a clear edge";
+        EXPECT_TRUE(std::string(plum10.attribute("vertices").value()).starts_with("-1 25 "))
+            << "the pivot is the lower left corner, and the mesh covers the edge";
         EXPECT_TRUE(fs::exists(m_Folder / "SpriteCollections" / resolution.child("page").attribute("image").value()));
         scale /= 2;
     }

@@ -23,6 +23,14 @@ CanvasCamera::CanvasCamera(Canvas& canvas) : m_Canvas(canvas) {
         m_BrushMaterial->SetColor(canvas.m_BrushColor);
     }
     UpdateCanvasRenderTexture();
+    PrepareBrush();
+}
+
+void CanvasCamera::PrepareBrush() {
+    constexpr size_t UsualLine = 64; // stamps; a longer one makes room for itself
+    m_Corners.reserve(UsualLine * 4);
+    constexpr float Outside = -10'000.0f;
+    RenderLine({Outside, Outside}, {Outside, Outside}, 1);
 }
 
 void CanvasCamera::UpdateCanvasRenderTexture() {
@@ -42,8 +50,9 @@ void CanvasCamera::UpdateBrushTexture() {
 }
 
 void CanvasCamera::SwitchShader(const char* from, const char* to) {
-    if (!m_Canvas.m_CustomBrush && m_BrushMaterial->GetShaderName() == from)
-        m_BrushMaterial->SetShader(Shader::Find(to));
+    if (m_Canvas.m_CustomBrush || m_BrushMaterial->GetShaderName() != from) return;
+    m_BrushMaterial->SetShader(Shader::Find(to));
+    PrepareBrush();
 }
 
 void CanvasCamera::SetBrushColor(Color color) {

@@ -27,6 +27,8 @@ public:
     void EnableBrushRotation(bool isRotated) { m_RotateBrush = isRotated; }
 
 private:
+    // The graphics driver makes a brush ready when it first stamps; a finger mustn't wait for that.
+    void PrepareBrush();
     // A brush that the canvas brought along keeps its own.
     void SwitchShader(const char* from, const char* to);
     void AddStamp(Engine::Vector2 position, Engine::Vector2 size);

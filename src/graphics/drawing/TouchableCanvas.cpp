@@ -76,6 +76,7 @@ bool TouchableCanvas::OnTouchBegan(const TouchEvent& evt) {
         bool isInside;
         const Vector2 place = ToTexturePosition(evt.position, m_Camera.Get(), isInside);
         Remember(*finger, evt, place, isInside);
+        ResetRenderSmoothLine(finger->bezierLastDirection, finger->lastDirection); // it doesn't go on from the last one
         if (isInside) {
             OnStrokeBegan(place);
             RenderLine(place, place);

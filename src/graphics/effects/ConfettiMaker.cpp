@@ -54,6 +54,14 @@ void ConfettiMaker::AddDeadConfetti() {
     piece.GetTransform().SetLocalPosition({});
     piece.SetActive(false);
     m_DeadConfettis.emplace_back(piece.GetComponent<Confetti>());
+    Paint(*m_DeadConfettis.back()); // it gets its own material now rather than while it falls
+}
+
+void ConfettiMaker::Paint(const Confetti& piece) const {
+    auto* renderer = piece.GetComponentInChildren<Engine::Renderer>(Engine::Inactive::Included);
+    if (!renderer || m_RandomColors.empty() || HardwareManager::Instance().IsLowEndDevice()) return;
+    if (Engine::Material* material = renderer->GetMaterial())
+        material->SetColor(m_RandomColors[Random::Range(0, int(m_RandomColors.size()))]);
 }
 
 void ConfettiMaker::OnUpdate() {
@@ -76,17 +84,15 @@ void ConfettiMaker::Spawn() {
     m_DeadConfettis.pop_back();
     if (!piece) return;
 
-    auto* renderer = piece->GetComponentInChildren<Engine::Renderer>(Engine::Inactive::Included);
     piece->SetPositionVelocity({0.0f, -Random::Range(MIN_POSITION_VELOCITY, MAX_POSITION_VELOCITY)});
-    if (renderer && !m_RandomColors.empty() && !HardwareManager::Instance().IsLowEndDevice())
-        if (Engine::Material* material = renderer->GetMaterial())
-            material->SetColor(m_RandomColors[Random::Range(0, int(m_RandomColors.size()))]);
+    Paint(*piece);
     if (piece->UsesRotation()) {
         piece->GetTransform().SetLocalAngles({0.0f, 0.0f, Random::Range(0.0f, 270.0f)});
         const float velocity = Random::Range(MIN_ROTATION_VELOCITY, MAX_ROTATION_VELOCITY);
         piece->SetRotationVelocity(Random::Range(0, 2) == 1 ? -velocity : velocity);
     }
     const Bounds box = m_BoxCollider->GetBounds();
+    const auto* renderer = piece->GetComponentInChildren<Engine::Renderer>(Engine::Inactive::Included);
     const float halfHeight = renderer ? renderer->GetBounds().extents.y : 0.0f;
     piece->GetTransform().SetPosition({Random::Range(box.Min().x, box.Max().x), box.Max().y + halfHeight,
                                        GetTransform().GetPosition().z});

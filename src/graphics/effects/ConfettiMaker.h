@@ -37,6 +37,8 @@ private:
 
     void SetActive(bool isActive);
     void AddDeadConfetti();
+    // In any of the colours. Weak devices leave out the materials that this takes.
+    void Paint(const Confetti& piece) const;
     void Spawn();
     // Whether it is still in the box.
     bool Fall(Confetti& piece);

@@ -1,4 +1,5 @@
 #include "engine/base/Threads.h"
+#include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
 #include "engine/phone/Java.h"
@@ -180,9 +181,11 @@ TEST_F(PhoneTest, LocalesAreWrittenAsJavaDoes) {
 
 TEST_F(PhoneTest, ADeviceThatIsTriedOutTakesTheMachinesPlace) {
     WriteContent("Phone/Tiny.asset",
-                 "<DeviceProfile model='Tiny' memory='512' apiLevel='28' operatingSystemVersion='9'/>");
+                 "<DeviceProfile model='Tiny' memory='512' apiLevel='28' operatingSystemVersion='9' size='320 200' "
+                 "unsafeMargins='20 0 0 0'/>");
     ASSERT_TRUE(SystemInfo::UseDevice("Tiny", ""));
     EXPECT_EQ(SystemInfo::GetMemorySize(), 512);
+    EXPECT_EQ(Screen::GetSafeArea(), (Rect{20, 0, 300, 200}));
     EXPECT_EQ(SystemInfo::GetOperatingSystem(), "Android OS 9 / API-28 (Tiny)");
     EXPECT_FALSE(SystemInfo::UseDevice("Unknown", ""));
     TakeProblems();

@@ -50,6 +50,17 @@ TEST_F(PlacementTest, ObjectsArePutIntoAParentInThreeWays) {
     }
 }
 
+TEST_F(PlacementTest, APathLeadsPastObjectsThatLackItsEnd) {
+    SceneObject& kitchen = SceneObject::Create("Kitchen");
+    SceneObject::Create("Tray", &kitchen);
+    SceneObject& full = SceneObject::Create("Tray", &kitchen);
+    SceneObject& egg = SceneObject::Create("Egg", &full);
+    EXPECT_EQ(Scenes::FindObject("Tray/Egg"), &egg);
+    EXPECT_EQ(Scenes::FindObject("Kitchen/Tray/Egg"), &egg);
+    egg.SetActive(false);
+    EXPECT_FALSE(Scenes::FindObject("Tray/Egg"));
+}
+
 TEST_F(PlacementTest, AnglesReadAsTheyWereWritten) {
     Transform& transform = SceneObject::Create("Bowl").GetTransform();
     for (auto [written, read] : {std::pair(-1.0f, 359.0f), {360.0f, 0.0f}, {725.0f, 5.0f}, {-0.0f, 0.0f}}) {

@@ -24,7 +24,7 @@ namespace {
 
 // Raise one of these when the same source gives another result; everything of that kind is then made anew.
 constexpr const char* DrawingVersion = "drawing 1";
-constexpr const char* PackingVersion = "packing 3";
+constexpr const char* PackingVersion = "packing 4";
 
 constexpr int Scales[] = {2, 1}; // pixels for one world unit, largest first
 constexpr int LargestPage = 4096;
@@ -41,10 +41,19 @@ std::string Pair(double x, double y) {
     return Number(x) + " " + Number(y);
 }
 
+/**
+ * Clear pixels around a sprite, which its mesh covers, too: so its border stays soft when it is turned.
+ * One that is cut has none, since others may join it there. Half of them are left at half the scale.
+ */
+int ClearEdgeOf(const SpriteSource& sprite, int scale) {
+    return sprite.cut ? 0 : scale;
+}
+
 void DescribeSprite(pugi::xml_node resolution, const SpriteSource& sprite, const AtlasMaker::Drawn& drawn,
-                    const PackedRect& place, double density) {
+                    const PackedRect& place, int scale) {
+    const double density = scale * sprite.detail;
     const Picture& picture = drawn.picture;
-    const TightMesh mesh = MakeTightMesh(picture);
+    const TightMesh mesh = MakeTightMesh(picture, ClearEdgeOf(sprite, scale));
     const double pivotX = (sprite.pivot[0] - sprite.box[0]) * density,
                  pivotY = (sprite.pivot[1] - sprite.box[1]) * density;
 
@@ -208,8 +217,12 @@ void AtlasMaker::Make(const AtlasSource& atlas, const fs::path& folder) const {
     const std::string name = fs::path(atlas.path).filename().string();
     const fs::path beside = folder / fs::path(atlas.path).parent_path();
     std::vector<Drawn> drawn;
-    for (const SpriteSource& sprite : atlas.sprites)
-        drawn.push_back(Load(sprite));
+    for (const SpriteSource& sprite : atlas.sprites) {
+        const Drawn each = Load(sprite);
+        const int edge = ClearEdgeOf(sprite, Scales[0]);
+        const Rect withEdge = {-edge, -edge, each.picture.Width() + 2 * edge, each.picture.Height() + 2 * edge};
+        drawn.push_back({each.picture.Cut(withEdge), each.x - edge, each.y - edge});
+    }
 
     pugi::xml_document document;
     pugi::xml_node root = document.append_child("atlas");
@@ -239,7 +252,7 @@ void AtlasMaker::Make(const AtlasSource& atlas, const fs::path& folder) const {
         for (size_t i = 0; i < drawn.size(); ++i) {
             const PackedRect& place = packed.places[i];
             pages[size_t(place.page)].Place(drawn[i].picture, place.x, place.y, Padding);
-            DescribeSprite(resolution, atlas.sprites[i], drawn[i], place, scale * atlas.sprites[i].detail);
+            DescribeSprite(resolution, atlas.sprites[i], drawn[i], place, scale);
         }
         for (size_t i = 0; i < pages.size(); ++i)
             pages[i].WritePng(beside / resolution.select_node(("page[" + std::to_string(i + 1) + "]").c_str())

@@ -14,16 +14,35 @@ double Cross(MeshPoint a, MeshPoint b, MeshPoint c) {
     return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
 }
 
-/** The corners of the first and last visible pixel of each row within the area. */
-std::vector<MeshPoint> FindOutline(const Picture& picture, const Rect& area) {
+/** Which pixels have to be covered: the visible ones and those around them. */
+class Shape {
+public:
+    Shape(const Picture& picture, int around) : m_Width(picture.Width()), m_Seen(size_t(m_Width) * picture.Height()) {
+        const int height = picture.Height();
+        for (int y = 0; y < height; ++y)
+            for (int x = 0; x < m_Width; ++x) {
+                if (picture.At(x, y)[3] < Picture::SeenAlpha) continue;
+                const int left = std::max(x - around, 0), right = std::min(x + around, m_Width - 1);
+                for (int v = std::max(y - around, 0); v <= std::min(y + around, height - 1); ++v)
+                    std::fill_n(m_Seen.begin() + ptrdiff_t(v) * m_Width + left, right - left + 1, uint8_t(1));
+            }
+    }
+    bool IsSeen(int x, int y) const { return m_Seen[size_t(y) * m_Width + x]; }
+
+private:
+    int m_Width;
+    std::vector<uint8_t> m_Seen;
+};
+
+/** The corners of the first and last such pixel of each row within the area. */
+std::vector<MeshPoint> FindOutline(const Shape& shape, const Rect& area) {
     std::vector<MeshPoint> points;
-    const auto isSeen = [&](int x, int y) { return picture.At(x, y)[3] >= Picture::SeenAlpha; };
     for (int y = area.y; y < area.y + area.height; ++y) {
         int left = area.x, right = area.x + area.width;
-        while (left < right && !isSeen(left, y))
+        while (left < right && !shape.IsSeen(left, y))
             ++left;
         if (left == right) continue;
-        while (!isSeen(right - 1, y))
+        while (!shape.IsSeen(right - 1, y))
             --right;
         for (const int x : {left, right})
             for (const int row : {y, y + 1})
@@ -106,9 +125,9 @@ std::pair<Rect, Rect> Split(const Rect& area, bool isUpright, int share) {
 }
 
 /** Covers the area with one shape, or with two and more where that leaves out a good part of a large picture. */
-void Cover(const Picture& picture, const Rect& area, size_t mostPoints, int depth, TightMesh& mesh) {
+void Cover(const Shape& shape, const Rect& area, size_t mostPoints, int depth, TightMesh& mesh) {
     constexpr double WorthSplitting = 12'000; // pixels that are drawn in vain
-    std::vector<MeshPoint> hull = FindHull(FindOutline(picture, area));
+    std::vector<MeshPoint> hull = FindHull(FindOutline(shape, area));
     if (hull.size() < 3) return;
     const double whole = AreaOf(hull);
     if (depth > 0 && whole > WorthSplitting) {
@@ -117,15 +136,15 @@ void Cover(const Picture& picture, const Rect& area, size_t mostPoints, int dept
         for (const bool isUpright : {true, false})
             for (int share = 1; share < 8; ++share) {
                 const std::pair<Rect, Rect> halves = Split(area, isUpright, share);
-                const double both = AreaOf(FindHull(FindOutline(picture, halves.first))) +
-                                    AreaOf(FindHull(FindOutline(picture, halves.second)));
+                const double both = AreaOf(FindHull(FindOutline(shape, halves.first))) +
+                                    AreaOf(FindHull(FindOutline(shape, halves.second)));
                 if (both >= smallest) continue;
                 smallest = both;
                 best = halves;
             }
         if (best.first.width > 0) {
-            Cover(picture, best.first, mostPoints, depth - 1, mesh);
-            Cover(picture, best.second, mostPoints, depth - 1, mesh);
+            Cover(shape, best.first, mostPoints, depth - 1, mesh);
+            Cover(shape, best.second, mostPoints, depth - 1, mesh);
             return;
         }
     }
@@ -138,9 +157,9 @@ void Cover(const Picture& picture, const Rect& area, size_t mostPoints, int dept
 
 } // namespace
 
-TightMesh MakeTightMesh(const Picture& picture, size_t mostPoints) {
+TightMesh MakeTightMesh(const Picture& picture, int around, size_t mostPoints) {
     TightMesh mesh;
-    Cover(picture, {0, 0, picture.Width(), picture.Height()}, mostPoints, 3, mesh);
+    Cover(Shape(picture, around), {0, 0, picture.Width(), picture.Height()}, mostPoints, 3, mesh);
     return mesh;
 }
 

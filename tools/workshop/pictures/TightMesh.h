@@ -18,7 +18,10 @@ struct TightMesh {
     std::vector<int> triangles;
 };
 
-/** Large pictures with large holes get several shapes of so many corners at most, all others one. */
-TightMesh MakeTightMesh(const Picture& picture, std::size_t mostPoints = 8);
+/**
+ * Large pictures with large holes get several shapes of so many corners at most, all others one.
+ * So many pixels around the visible ones are covered, too, as far as the picture goes.
+ */
+TightMesh MakeTightMesh(const Picture& picture, int around = 0, std::size_t mostPoints = 8);
 
 } // namespace Workshop
