@@ -45,9 +45,11 @@ bool IsStar(float x, float y) {
     return std::hypot(x, y + 0.04f) < edge;
 }
 
-// A white sign on a dark disc with a white rim.
+// A white sign on a plum disc with a white rim.
 std::shared_ptr<Material> DrawButton(bool (*isSign)(float x, float y)) {
     constexpr int Samples = 4; // in each direction of a pixel
+    constexpr float Density = 0.7f;
+    constexpr Color Plum{0.42f, 0.17f, 0.38f, 1.0f};
     Image image(PictureSize, PictureSize);
     for (int row = 0; row < PictureSize; ++row) {
         for (int column = 0; column < PictureSize; ++column) {
@@ -61,9 +63,9 @@ std::shared_ptr<Material> DrawButton(bool (*isSign)(float x, float y)) {
                 else if (distance < 0.9f)
                     ++dark;
             }
-            const float alpha = (white + dark * 0.5f) / (Samples * Samples);
-            const float light = white > 0.0f ? white / (white + dark * 0.5f) : 0.0f;
-            image.SetPixel(column, row, {light, light, light, alpha});
+            const float alpha = (white + dark * Density) / (Samples * Samples);
+            const float light = white > 0.0f ? white / (white + dark * Density) : 0.0f;
+            image.SetPixel(column, row, {Lerp(Plum.r, 1.0f, light), Lerp(Plum.g, 1.0f, light), Lerp(Plum.b, 1.0f, light), alpha});
         }
     }
     auto material = std::make_shared<Material>(Shader::Find("Sprite"));
