@@ -146,8 +146,11 @@ std::string Resources::FindBelow(std::string_view folder, std::string_view name,
         for (const std::string& root : GetFolders()) {
             for (const auto& file : fs::recursive_directory_iterator(root + '/' + std::string(folder), error)) {
                 if (!file.is_regular_file(error)) continue;
-                auto [known, isFirst] = entry->second.try_emplace(file.path().filename().string(), file.path().string());
-                if (!isFirst) Log::Error("'{0}' has the same name as '{1}'.", file.path().string(), known->second);
+                auto [known, isFirst] =
+                    entry->second.try_emplace(file.path().filename().string(), file.path().string());
+                // What an earlier folder holds counts before the others.
+                if (!isFirst && known->second.starts_with(root + '/'))
+                    Log::Error("'{0}' has the same name as '{1}'.", file.path().string(), known->second);
             }
         }
     }

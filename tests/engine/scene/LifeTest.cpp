@@ -299,6 +299,14 @@ TEST_F(LifeTest, ASceneComesAnewBesideItsFormerSelf) {
     EXPECT_FALSE(Scenes::Find("Pot"));
 }
 
+TEST_F(LifeTest, ASceneOfAnEarlierFolderTakesThePlaceOfTheGames) {
+    WriteContent("Scenes/Mine/MainMenu.scene", "<Object name='Mine'/>");
+    Scenes::Load("MainMenu", LoadMode::Additive);
+    Step();
+    EXPECT_TRUE(Scenes::FindObject("Mine"));
+    EXPECT_TRUE(TakeProblems().empty());
+}
+
 TEST_F(LifeTest, TemplatesAreChangedWhereTheyAreUsed) {
     WriteContent("Templates/Pot.template", R"(
         <Object name="Pot"><Witness number="1"/><Object name="Lid"><Witness number="2" friend="Pot"/></Object></Object>)");
