@@ -2,6 +2,9 @@
 
 #include "engine/data/Describe.h"
 #include "engine/graphics/TextMesh.h"
+#include "engine/scene/Transform.h"
+#include "recipes/RecipeItem.h"
+#include "recipes/SceneSetup.h"
 
 void EmptyStepView::Describe(Engine::Class<EmptyStepView>& type) {
     type.Base<BaseRecipeStepView>().Field("textMesh", &EmptyStepView::m_TextMesh);
@@ -10,5 +13,17 @@ void EmptyStepView::Describe(Engine::Class<EmptyStepView>& type) {
 void EmptyStepView::LoadStep() {
     RecipeStepView::LoadStep();
     if (m_TextMesh) m_TextMesh->SetText(GetRecipeStep()->SceneText());
+    StageThings();
     ShowNextButton();
+}
+
+// What the set-up shows slides in, but lies there already when the curtain opens on the first step.
+void EmptyStepView::StageThings() {
+    SceneSetup* setup = GetSceneSetup();
+    if (!setup) return;
+    for (RecipeItem* things : setup->GetComponentsInChildren<RecipeItem>(Engine::Inactive::Included)) {
+        RegisterRecipeItem(*things, things->GetTransform().GetPosition(), things->GetTransform().GetLocalScale(), false,
+                           true);
+        if (!IsPreviousViewMainMenu()) things->GetObject().SetActive(false);
+    }
 }

@@ -16,5 +16,7 @@ protected:
     void LoadStep() override;
 
 private:
+    void StageThings();
+
     Engine::Ref<Engine::TextMesh> m_TextMesh;
 };
