@@ -1,5 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <link.h>
+
+#include <string_view>
+
 #if defined(__has_feature)
 #if __has_feature(address_sanitizer)
 // Graphics and sound drivers keep some memory for good. Their part in a leak can be told from ours only by their name,
@@ -10,6 +14,14 @@ extern "C" int dlclose(void*) {
 extern "C" const char* __lsan_default_suppressions() {
     return "leak:_dri.so\nleak:libEGL\nleak:libGLES\nleak:libGLX\nleak:libglapi\nleak:libgallium\nleak:libLLVM\n"
            "leak:libasound\n";
+}
+// The search for leaks stops all threads and looks into them. Those of the graphics driver are just ending then, and now
+// and then that crashes the search. So it is made only by cases that draw nothing.
+extern "C" int __lsan_is_turned_off() {
+    const auto isDriver = [](dl_phdr_info* library, size_t, void*) -> int {
+        return std::string_view(library->dlpi_name).ends_with("_dri.so");
+    };
+    return dl_iterate_phdr(isDriver, nullptr);
 }
 #endif
 #endif
