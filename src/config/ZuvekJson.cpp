@@ -115,22 +115,27 @@ private:
         return token;
     }
 
+    // Passes commas. False at the closing bracket, which it takes, and where the text ends before one, which fails.
+    bool HasAnotherItem(Token close) {
+        while (true) {
+            const Token token = PeekToken();
+            if (token == Token::None) {
+                Fail();
+                return false;
+            }
+            if (token != Token::Comma && token != close) return true;
+            TakeToken();
+            if (token != close) continue;
+            --m_Depth;
+            return false;
+        }
+    }
+
     JsonValue ReadTable() {
         if (++m_Depth > DeepestNesting) return Fail();
         Table table;
         TakeToken();
-        while (true) {
-            const Token token = PeekToken();
-            if (token == Token::None) return Fail();
-            if (token == Token::Comma) {
-                TakeToken();
-                continue;
-            }
-            if (token == Token::CurlyClose) {
-                TakeToken();
-                --m_Depth;
-                return table;
-            }
+        while (HasAnotherItem(Token::CurlyClose)) {
             const JsonValue key = ReadString();
             if (m_HasFailed) return {};
             if (TakeToken() != Token::Colon) return Fail();
@@ -138,27 +143,18 @@ private:
             if (m_HasFailed) return {};
             table.Set(*key.Get<std::string>(), std::move(value));
         }
+        return m_HasFailed ? JsonValue() : JsonValue(std::move(table));
     }
 
     JsonValue ReadList() {
         if (++m_Depth > DeepestNesting) return Fail();
         List list;
         TakeToken();
-        while (true) {
-            const Token token = PeekToken();
-            if (token == Token::None) return Fail();
-            if (token == Token::Comma) {
-                TakeToken();
-                continue;
-            }
-            if (token == Token::SquaredClose) {
-                TakeToken();
-                --m_Depth;
-                return list;
-            }
+        while (HasAnotherItem(Token::SquaredClose)) {
             list.push_back(ReadValue());
             if (m_HasFailed) return {};
         }
+        return m_HasFailed ? JsonValue() : JsonValue(std::move(list));
     }
 
     JsonValue ReadString() {
