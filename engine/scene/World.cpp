@@ -97,12 +97,11 @@ void World::RunStarts() {
     while (!life.waitingForStart.empty()) {
         life.beingStarted.clear();
         life.beingStarted.swap(life.waitingForStart);
-        std::stable_sort(life.beingStarted.begin(), life.beingStarted.end(),
-                         [](const Ref<Component>& a, const Ref<Component>& b) {
-                             if (!a || !b) return bool(a) && !b;
-                             int orderA = a->GetClass().GetStartOrder(), orderB = b->GetClass().GetStartOrder();
-                             return orderA != orderB ? orderA < orderB : a->m_Number < b->m_Number;
-                         });
+        std::sort(life.beingStarted.begin(), life.beingStarted.end(), [](const auto& a, const auto& b) {
+            if (!a || !b) return bool(a) && !b;
+            const int orderA = a->GetClass().GetStartOrder(), orderB = b->GetClass().GetStartOrder();
+            return orderA != orderB ? orderA < orderB : a->m_Number < b->m_Number;
+        });
         for (size_t i = 0; i < life.beingStarted.size(); ++i) {
             Component* component = life.beingStarted[i].Get();
             if (!component) continue;
