@@ -1,12 +1,14 @@
 #include "engine/animation/RegisterAnimation.h"
 
 #include "engine/animation/ClipPlayer.h"
+#include "engine/animation/TweenSample.h"
 #include "engine/data/Describe.h"
 
 namespace Engine {
 
 void RegisterAnimation(ClassRegistry& registry) {
     registry.Add<ClipPlayer>("ClipPlayer");
+    registry.Add<TweenSample>("TweenSample");
 }
 
 } // namespace Engine
