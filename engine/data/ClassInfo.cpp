@@ -78,14 +78,6 @@ std::vector<const Field*> ClassInfo::GetFields() const {
     return fields;
 }
 
-std::vector<const Method*> ClassInfo::GetMethods() const {
-    std::vector<const Method*> methods;
-    for (const ClassInfo* info = this; info; info = info->GetBase())
-        for (const Method& method : info->m_Methods)
-            methods.push_back(&method);
-    return methods;
-}
-
 void ClassInfo::CopyFields(Component& to, const Component& from, const CopyMap& map) const {
     // Fields are found from the Object inside, whatever the order of the bases.
     CopyFields(static_cast<void*>(static_cast<Object*>(&to)),

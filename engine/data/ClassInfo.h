@@ -58,7 +58,6 @@ public:
     const Field* FindField(std::string_view name) const;
     const Method* FindMethod(std::string_view name) const;
     std::vector<const Field*> GetFields() const;
-    std::vector<const Method*> GetMethods() const;
 
     // The authored fields only. References into what the map knows are turned to the copies.
     void CopyFields(Component& to, const Component& from, const CopyMap& map) const;

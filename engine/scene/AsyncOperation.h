@@ -8,20 +8,16 @@ namespace Engine {
 class AsyncOperation {
 public:
     bool IsDone() const { return m_IsDone; }
-    float GetProgress() const { return m_Progress; }
 
-    void SetProgress(float progress) { m_Progress = progress; }
     void Complete() {
         if (m_IsDone) return;
         m_IsDone = true;
-        m_Progress = 1.0f;
         Completed.Raise();
     }
 
     Event<> Completed;
 
 private:
-    float m_Progress = 0.0f;
     bool m_IsDone = false;
 };
 

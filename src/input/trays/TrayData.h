@@ -1,6 +1,8 @@
 #pragma once
 // What a recipe step has in its tray, as its "Tray" element says. Read with the recipe, owned by the step, never changed.
 
+#include "engine/base/Object.h"
+
 #include <string>
 #include <string_view>
 #include <vector>
@@ -46,7 +48,7 @@ private:
     std::string m_LoadScrollDataFromItemsAddedInStep;
 };
 
-class TrayData {
+class TrayData : public Engine::Object {
 public:
     static constexpr const char* DEFAULT_TRAY_TEMPLATE = "DefaultTray";
     static constexpr const char* TAB_TEMPLATE_PATH = "Tray/ButtonGroup/";

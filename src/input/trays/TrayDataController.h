@@ -56,6 +56,6 @@ private:
     Engine::Ref<ScrollTouchController> m_ScrollTouchController;
     std::shared_ptr<Engine::Shader> m_ClippingShader;
     Engine::Ref<ScrollData> m_ScrollData;
-    const TrayData* m_TrayData = nullptr; // the step's
+    Engine::Ref<const TrayData> m_TrayData; // the step's
     float m_DefaultTraySpacing = 0.0f;
 };
