@@ -1,11 +1,11 @@
 #include "LoadHooks.h"
 
-#include "core/AnimationPauseHandler.h"
-#include "core/UpdateRunner.h"
+#include "core/pause/AnimationPauseHandler.h"
+#include "core/timing/UpdateRunner.h"
 #include "engine/app/Application.h"
-#include "parents/UserPreferences.h"
-#include "save/ValidatedTime.h"
-#include "shell/AppInitializer.h"
+#include "parents/preferences/UserPreferences.h"
+#include "save/clock/ValidatedTime.h"
+#include "shell/start/AppInitializer.h"
 #include "telemetry/PrintingTelemetryService.h"
 #include "telemetry/TelemetryServiceManager.h"
 

@@ -1,7 +1,7 @@
 #include "engine/animation/RegisterAnimation.h"
 
 #include "engine/animation/ClipPlayer.h"
-#include "engine/animation/TweenSample.h"
+#include "engine/developer/TweenSample.h"
 #include "engine/data/Describe.h"
 
 namespace Engine {

@@ -5,7 +5,7 @@
 #include "engine/app/CommandLine.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/app/Stats.h"
-#include "engine/graphics/Window.h"
+#include "engine/graphics/device/Window.h"
 
 #include <memory>
 

@@ -2,8 +2,8 @@
 
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/graphics/Camera.h"
-#include "engine/graphics/Renderer.h"
+#include "engine/graphics/renderers/Camera.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"

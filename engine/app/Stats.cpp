@@ -1,9 +1,9 @@
 #include "engine/app/Stats.h"
 
-#include "engine/app/Allocations.h"
+#include "engine/base/Allocations.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
-#include "engine/graphics/Device.h"
+#include "engine/graphics/device/Device.h"
 #include "engine/scene/World.h"
 
 #include <algorithm>

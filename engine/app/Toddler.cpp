@@ -1,10 +1,10 @@
 #include "engine/app/Toddler.h"
 
-#include "engine/app/Probes.h"
+#include "engine/base/Probes.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
-#include "engine/graphics/Screen.h"
+#include "engine/graphics/device/Screen.h"
 #include "engine/input/InputFeed.h"
 
 namespace Engine {

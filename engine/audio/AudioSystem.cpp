@@ -4,7 +4,7 @@
 #include "engine/audio/Mixer.h"
 #include "engine/base/Time.h"
 #include "engine/base/Value.h"
-#include "engine/graphics/Window.h"
+#include "engine/graphics/device/Window.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 

@@ -4,7 +4,7 @@
 
 #include "engine/canvas/CanvasSurroundings.h"
 #include "engine/data/FieldType.h"
-#include "engine/graphics/Renderer.h"
+#include "engine/graphics/renderers/Renderer.h"
 
 namespace Engine {
 

@@ -4,7 +4,7 @@
 #include "engine/canvas/LayoutElement.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/TextMesh.h"
+#include "engine/graphics/text/TextMesh.h"
 
 namespace Engine {
 

@@ -2,9 +2,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/canvas/SpriteAtlas.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Shader.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/device/Shader.h"
+#include "engine/graphics/device/Texture.h"
 
 namespace Engine {
 

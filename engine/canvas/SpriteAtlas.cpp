@@ -1,8 +1,8 @@
 #include "engine/canvas/SpriteAtlas.h"
 
-#include "engine/graphics/AtlasFile.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Screen.h"
+#include "engine/graphics/device/AtlasFile.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/device/Screen.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #include "engine/canvas/TextBlock.h"
 
-#include "engine/graphics/TextShaper.h"
+#include "engine/graphics/text/TextShaper.h"
 
 #include <linebreak.h>
 

@@ -2,7 +2,7 @@
 // A text that is broken into lines as narrow as its place, with bold and italic parts. Owned by the graphic that shows
 // it. All lengths are for letters of size 1, so that one text is measured once and tried in many sizes.
 
-#include "engine/graphics/FontFace.h"
+#include "engine/graphics/text/FontFace.h"
 
 #include <string>
 #include <string_view>

@@ -3,9 +3,9 @@
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/Camera.h"
-#include "engine/graphics/Font.h"
-#include "engine/graphics/TextMesh.h"
+#include "engine/graphics/renderers/Camera.h"
+#include "engine/graphics/text/Font.h"
+#include "engine/graphics/text/TextMesh.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {

@@ -1,7 +1,7 @@
 #pragma once
 // A text on a canvas, set into its rectangle. Owned by its scene object.
 
-#include "engine/app/Probes.h"
+#include "engine/base/Probes.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/TextBlock.h"
 #include "engine/data/FieldType.h"

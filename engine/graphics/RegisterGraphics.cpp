@@ -1,13 +1,13 @@
 #include "engine/graphics/RegisterGraphics.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/Camera.h"
-#include "engine/graphics/Font.h"
-#include "engine/graphics/LineRenderer.h"
-#include "engine/graphics/MeshRenderer.h"
-#include "engine/graphics/ParticleSystem.h"
-#include "engine/graphics/SpriteBenchmark.h"
-#include "engine/graphics/TextMesh.h"
+#include "engine/graphics/renderers/Camera.h"
+#include "engine/graphics/text/Font.h"
+#include "engine/graphics/renderers/LineRenderer.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
+#include "engine/graphics/renderers/ParticleSystem.h"
+#include "engine/developer/SpriteBenchmark.h"
+#include "engine/graphics/text/TextMesh.h"
 
 namespace Engine {
 

@@ -1,7 +1,7 @@
 #include "engine/input/Input.h"
 
 #include "engine/base/Time.h"
-#include "engine/graphics/Window.h"
+#include "engine/graphics/device/Window.h"
 #include "engine/input/InputFeed.h"
 #include "engine/input/InputState.h"
 #include "engine/input/WindowInput.h"

@@ -2,8 +2,8 @@
 // The phone's film player: a film above the whole game, with buttons to skip it, to pause, and for the game's own use.
 // The game makes one through the bridge and keeps it; it lies on the native layer while its film plays.
 
-#include "engine/audio/Film.h"
-#include "engine/audio/FilmScreen.h"
+#include "engine/audio/films/Film.h"
+#include "engine/audio/films/FilmScreen.h"
 #include "engine/phone/NativeSurface.h"
 
 #include <bitset>

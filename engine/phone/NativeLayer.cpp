@@ -1,8 +1,8 @@
 #include "engine/phone/NativeLayer.h"
 
 #include "engine/base/Static.h"
-#include "engine/graphics/Picture.h"
-#include "engine/graphics/Screen.h"
+#include "engine/graphics/device/Picture.h"
+#include "engine/graphics/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/phone/NativeBrush.h"
 

@@ -1,8 +1,8 @@
 // The phone's classes that tell where the player is and where his files are: language, money, folders.
 
 #include "engine/base/Text.h"
-#include "engine/graphics/Screen.h"
-#include "engine/graphics/Window.h"
+#include "engine/graphics/device/Screen.h"
+#include "engine/graphics/device/Window.h"
 #include "engine/phone/JavaWorker.h"
 #include "engine/phone/RegisterWorkers.h"
 #include "engine/phone/SystemInfo.h"

@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/base/Text.h"
-#include "engine/graphics/Screen.h"
+#include "engine/graphics/device/Screen.h"
 #include "engine/phone/DeviceProfile.h"
 
 #include <cstdlib>

@@ -1,8 +1,8 @@
 #include "engine/physics/MeshCollider.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/Mesh.h"
-#include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/device/Mesh.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {

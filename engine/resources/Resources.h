@@ -4,7 +4,7 @@
 // "Icons/Tray#Egg" is the part Egg of a file that holds several; its kind gets the same word behind the file's name.
 
 #include "engine/base/Object.h"
-#include "engine/scene/AsyncOperation.h"
+#include "engine/base/AsyncOperation.h"
 
 #include <memory>
 #include <optional>

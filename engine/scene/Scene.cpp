@@ -5,7 +5,7 @@
 #include "engine/base/Time.h"
 #include "engine/data/SceneFile.h"
 #include "engine/resources/Resources.h"
-#include "engine/scene/AsyncOperation.h"
+#include "engine/base/AsyncOperation.h"
 #include "engine/scene/World.h"
 
 #include <algorithm>

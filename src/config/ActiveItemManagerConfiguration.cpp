@@ -1,6 +1,6 @@
 #include "config/ActiveItemManagerConfiguration.h"
 
-#include "core/ArrayListExtensions.h"
+#include "core/extensions/ArrayListExtensions.h"
 #include "engine/data/Describe.h"
 
 namespace {

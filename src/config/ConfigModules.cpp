@@ -1,9 +1,9 @@
 #include "config/ConfigModules.h"
 
 #include "config/ConfigurationManager.h"
-#include "config/DataServerClient.h"
-#include "core/Vevovov.h"
-#include "input/trays/ActiveItemManager.h"
+#include "config/server/DataServerClient.h"
+#include "core/log/Vevovov.h"
+#include "config/ActiveItemManager.h"
 
 void DataServerClientInitializer::InitializeModule() {
     if (!m_Settings || !m_Settings->HasAppKeys()) {

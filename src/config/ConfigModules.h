@@ -1,8 +1,8 @@
 #pragma once
 // The start-up steps of the configurations, with their settings.
 
-#include "config/DataServerClientSettings.h"
-#include "shell/ModuleInitializer.h"
+#include "config/server/DataServerClientSettings.h"
+#include "shell/modules/ModuleInitializer.h"
 
 class DataServerClientInitializer : public ModuleInitializerOf<DataServerClientSettings> {
 protected:

@@ -3,7 +3,7 @@
 // Made on first use, kept for the whole run. Before it is initialized every read gives the default.
 
 #include "config/SwrveDynamicConfiguration.h"
-#include "core/HashtableExtensions.h"
+#include "core/extensions/HashtableExtensions.h"
 
 class ConfigurationManagerConfiguration : public SwrveDynamicConfiguration {
 public:

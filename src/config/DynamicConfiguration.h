@@ -2,7 +2,7 @@
 // The settings of one module as a keyed JSON text: built in, then replaced by what the configuration server sends.
 // Made with Create and owned by its module. A subclass names the key and reads its fields.
 
-#include "config/JSONFile.h"
+#include "config/json/JSONFile.h"
 #include "engine/base/Event.h"
 #include "engine/base/Version.h"
 #include "engine/data/Asset.h"

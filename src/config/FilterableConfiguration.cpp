@@ -6,8 +6,8 @@
 #include "config/filters/OSVersionFilter.h"
 #include "config/filters/RegionFilter.h"
 #include "config/filters/SaveManagerFilter.h"
-#include "core/HashtableExtensions.h"
-#include "core/Vevovov.h"
+#include "core/extensions/HashtableExtensions.h"
+#include "core/log/Vevovov.h"
 #include "engine/data/Describe.h"
 
 #include <map>

@@ -3,8 +3,8 @@
 #include "config/ActiveItemManagerConfiguration.h"
 #include "config/ConfigModules.h"
 #include "config/ConfigurationManager.h"
-#include "config/DataServerClient.h"
-#include "config/DataServerClientConfiguration.h"
+#include "config/server/DataServerClient.h"
+#include "config/server/DataServerClientConfiguration.h"
 #include "engine/data/Describe.h"
 
 void RegisterConfig() {

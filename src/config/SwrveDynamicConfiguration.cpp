@@ -1,6 +1,6 @@
 #include "config/SwrveDynamicConfiguration.h"
 
-#include "config/JSONFileExtensions.h"
+#include "config/json/JSONFileExtensions.h"
 #include "engine/data/Describe.h"
 
 void SwrveDynamicConfiguration::Describe(Engine::Class<SwrveDynamicConfiguration>& type) {

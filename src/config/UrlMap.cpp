@@ -1,7 +1,7 @@
 #include "config/UrlMap.h"
 
-#include "core/CoreServices.h"
-#include "localization/ILocalizationService.h"
+#include "core/singletons/CoreServices.h"
+#include "localization/locales/ILocalizationService.h"
 
 void UrlMap::Load(const Engine::Table& table) {
     m_UrlMap.Clear();

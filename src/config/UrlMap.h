@@ -2,7 +2,7 @@
 // A web address that differs by language or by store, as configurations hold it: {"en": "…", "DEFAULT": "…"}.
 // The choice is made anew whenever the address is asked for.
 
-#include "config/ZuvekJson.h"
+#include "config/json/ZuvekJson.h"
 
 #include <string>
 #include <string_view>

@@ -1,17 +1,17 @@
 #include "input/RegisterInput.h"
 
 #include "engine/data/Describe.h"
-#include "input/BaseTouchable.h"
-#include "input/CrankingBehaviour.h"
-#include "input/FingerComponent.h"
-#include "input/FingerController.h"
-#include "input/MovementController.h"
-#include "input/Shadow.h"
-#include "input/TouchBlocker.h"
-#include "input/TouchController.h"
-#include "input/TouchManager.h"
-#include "input/TouchableObject.h"
-#include "input/TransformableController.h"
+#include "input/touch/BaseTouchable.h"
+#include "input/gestures/CrankingBehaviour.h"
+#include "input/gestures/FingerComponent.h"
+#include "input/gestures/FingerController.h"
+#include "input/gestures/MovementController.h"
+#include "input/gestures/Shadow.h"
+#include "input/touch/TouchBlocker.h"
+#include "input/gestures/TouchController.h"
+#include "input/touch/TouchManager.h"
+#include "input/gestures/TouchableObject.h"
+#include "input/gestures/TransformableController.h"
 
 void RegisterInput() {
     Engine::ClassRegistry registry;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localization/Locale.h"
+#include "localization/locales/Locale.h"
 
 // What the phone knows of languages.
 class AndroidInterop {

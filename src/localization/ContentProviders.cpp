@@ -1,10 +1,10 @@
 #include "localization/ContentProviders.h"
 
-#include "config/JsonConvert.h"
+#include "config/json/JsonConvert.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Xml.h"
 #include "engine/resources/Resources.h"
-#include "localization/Locale.h"
+#include "localization/locales/Locale.h"
 
 #include <stdexcept>
 

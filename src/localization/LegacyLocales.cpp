@@ -1,9 +1,9 @@
 #include "localization/LegacyLocales.h"
 
-#include "core/CoreServices.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/base/Text.h"
-#include "localization/ILocalizationService.h"
-#include "localization/ReferenceData.h"
+#include "localization/locales/ILocalizationService.h"
+#include "localization/locales/ReferenceData.h"
 #include "save/SaveManager.h"
 
 namespace Text = Engine::Text;

@@ -3,7 +3,7 @@
 // Owned by the localization service. It owns the texts that replace others, and passes their changes on as its own.
 
 #include "config/SwrveDynamicConfiguration.h"
-#include "localization/Locale.h"
+#include "localization/locales/Locale.h"
 
 #include <vector>
 

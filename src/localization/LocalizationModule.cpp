@@ -1,6 +1,6 @@
 #include "localization/LocalizationModule.h"
 
-#include "core/CoreServices.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
 #include "localization/LocalizationService.h"
 

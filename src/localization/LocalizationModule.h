@@ -2,7 +2,7 @@
 // The localization's place in the start-up: makes the service and hands it to the whole game.
 
 #include "localization/LocalizedFont.h"
-#include "shell/ModuleInitializer.h"
+#include "shell/modules/ModuleInitializer.h"
 
 #include <vector>
 

@@ -1,7 +1,7 @@
 #include "localization/LocalizationService.h"
 
-#include "core/Vevovov.h"
-#include "engine/graphics/Font.h"
+#include "core/log/Vevovov.h"
+#include "engine/graphics/text/Font.h"
 #include "localization/AndroidInterop.h"
 #include "localization/ContentProviders.h"
 #include "localization/HindiProcessor.h"

@@ -2,7 +2,7 @@
 // Chooses the game's language and keeps its texts. Made by the start-up, and owned by CoreServices for the whole run.
 
 #include "engine/base/Object.h"
-#include "localization/ILocalizationService.h"
+#include "localization/locales/ILocalizationService.h"
 #include "localization/LocalizedFont.h"
 #include "localization/StringTable.h"
 

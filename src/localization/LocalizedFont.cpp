@@ -1,7 +1,7 @@
 #include "localization/LocalizedFont.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/Font.h"
+#include "engine/graphics/text/Font.h"
 
 #include <algorithm>
 

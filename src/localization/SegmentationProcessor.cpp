@@ -1,7 +1,7 @@
 #include "localization/SegmentationProcessor.h"
 
 #include "engine/base/Text.h"
-#include "localization/Locale.h"
+#include "localization/locales/Locale.h"
 
 bool SegmentationProcessor::IsSupported(const Locale& locale) {
     const std::string& language = locale.GetLanguage().Alpha2;

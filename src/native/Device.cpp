@@ -1,6 +1,6 @@
 #include "native/Device.h"
 
-#include "core/Vevovov.h"
+#include "core/log/Vevovov.h"
 #include "engine/base/Static.h"
 #include "native/NetworkConfiguration.h"
 #include "native/NetworkFileRequest.h"

@@ -1,7 +1,7 @@
 #include "native/HardwareManager.h"
 
 #include "engine/base/Text.h"
-#include "engine/graphics/Screen.h"
+#include "engine/graphics/device/Screen.h"
 #include "engine/phone/Java.h"
 #include "engine/phone/SystemInfo.h"
 #include "native/Device.h"

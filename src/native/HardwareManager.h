@@ -2,7 +2,7 @@
 // The facts about the device to which the game fits its content: screen, memory, language, the install's id.
 // Made on first use, kept for the whole run; what can't change is found out once.
 
-#include "core/Singleton.h"
+#include "core/singletons/Singleton.h"
 #include "engine/base/Value.h"
 #include "native/DeviceType.h"
 

@@ -1,8 +1,8 @@
 #include "native/NativeUtilitiesModule.h"
 
-#include "core/CoreServices.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
-#include "localization/ILocalizationService.h"
+#include "localization/locales/ILocalizationService.h"
 #include "native/NativePopupProxy.h"
 #include "native/Utils.h"
 

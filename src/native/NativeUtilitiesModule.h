@@ -2,7 +2,7 @@
 // The phone's place in the start-up: the game stops there, with a word to the player, if the device has too little
 // room.
 
-#include "shell/ModuleInitializer.h"
+#include "shell/modules/ModuleInitializer.h"
 
 class NativeUtilitiesSettings : public ModuleSettings {
 public:

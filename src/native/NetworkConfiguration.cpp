@@ -1,6 +1,6 @@
 #include "native/NetworkConfiguration.h"
 
-#include "core/ArrayListExtensions.h"
+#include "core/extensions/ArrayListExtensions.h"
 
 void NetworkConfiguration::LoadFromJsonFile(const JSONFile& json) {
     if (json.Values().IsEmpty()) return;

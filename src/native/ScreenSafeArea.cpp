@@ -1,6 +1,6 @@
 #include "native/ScreenSafeArea.h"
 
-#include "engine/graphics/Screen.h"
+#include "engine/graphics/device/Screen.h"
 
 #include <algorithm>
 

@@ -1,10 +1,10 @@
 #include "native/Utils.h"
 
-#include "core/Vevovov.h"
+#include "core/log/Vevovov.h"
 #include "engine/phone/Java.h"
 #include "engine/phone/Links.h"
 #include "engine/scene/SceneObject.h"
-#include "input/TouchManager.h"
+#include "input/touch/TouchManager.h"
 #include "native/Device.h"
 #include "native/INativePopupListener.h"
 #include "native/ZuvekInternetReachability.h"

@@ -1,7 +1,7 @@
 #include "save/AndroidFileStorage.h"
 
-#include "core/PathHelper.h"
-#include "core/Vevovov.h"
+#include "core/extensions/PathHelper.h"
+#include "core/log/Vevovov.h"
 #include "engine/phone/Java.h"
 
 using Engine::JavaClass;

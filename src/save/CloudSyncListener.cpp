@@ -1,6 +1,6 @@
 #include "save/CloudSyncListener.h"
 
-#include "core/Subject.h"
+#include "core/observers/Subject.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Scene.h"
 #include "save/SaveManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 // Sends pending cloud values whenever the player has moved to another screen. Stands beside the save manager.
 
-#include "core/Observer.h"
+#include "core/observers/Observer.h"
 
 class CloudSyncListener : public Observer {
 public:

@@ -1,7 +1,7 @@
 #pragma once
 // A file of secure values: read once, changed in memory, written as a whole.
 
-#include "config/ZuvekJson.h"
+#include "config/json/ZuvekJson.h"
 
 #include <stdexcept>
 #include <string>

@@ -5,10 +5,10 @@
 #include "save/SaveManager.h"
 #include "save/SaveManagerConfiguration.h"
 #include "save/SaveManagerInitializer.h"
-#include "save/TimeServerSettings.h"
-#include "save/ValidatedTime.h"
-#include "save/ValidatedTimeConfiguration.h"
-#include "save/ValidatedTimeDebugGUI.h"
+#include "save/clock/TimeServerSettings.h"
+#include "save/clock/ValidatedTime.h"
+#include "save/clock/ValidatedTimeConfiguration.h"
+#include "save/clock/ValidatedTimeDebugGUI.h"
 
 void RegisterSave() {
     Engine::ClassRegistry registry;

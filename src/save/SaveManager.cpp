@@ -1,7 +1,7 @@
 #include "save/SaveManager.h"
 
-#include "core/CoreServices.h"
-#include "core/Vevovov.h"
+#include "core/singletons/CoreServices.h"
+#include "core/log/Vevovov.h"
 #include "engine/base/ScopedFlag.h"
 #include "engine/base/Static.h"
 #include "engine/base/Text.h"
@@ -9,7 +9,7 @@
 #include "engine/data/Describe.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
-#include "parents/IUserPreferences.h"
+#include "save/IUserPreferences.h"
 #include "save/CloudSyncListener.h"
 #include "save/EncryptedPrefStore.h"
 #include "save/SaveManagerConfiguration.h"

@@ -2,7 +2,7 @@
 // The one place for values that survive a restart: progress, counters, settings, each under a text key.
 // Plain keys live among the preferences, secure ones in the signed save file. Made on first use, kept for the whole run.
 
-#include "core/SingletonComponent.h"
+#include "core/singletons/SingletonComponent.h"
 #include "engine/base/Event.h"
 #include "save/CloudStorage.h"
 

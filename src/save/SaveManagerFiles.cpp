@@ -1,6 +1,6 @@
 // How the save manager finds, restores and writes the file of its secure values.
 
-#include "core/PathHelper.h"
+#include "core/extensions/PathHelper.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Machine.h"

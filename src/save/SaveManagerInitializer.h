@@ -1,7 +1,7 @@
 #pragma once
 // The start-up step of the saved values, with its settings.
 
-#include "shell/ModuleInitializer.h"
+#include "shell/modules/ModuleInitializer.h"
 
 class SaveManagerSettings : public ModuleSettings {
 public:

@@ -4,7 +4,7 @@
 #include "engine/platform/Digests.h"
 #include "save/SaveManager.h"
 #include "save/SignedSaveFile.h"
-#include "save/ValidatedTime.h"
+#include "save/clock/ValidatedTime.h"
 #include "telemetry/ZuvekTelemetry.h"
 
 namespace {

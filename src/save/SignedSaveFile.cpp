@@ -1,6 +1,6 @@
 #include "save/SignedSaveFile.h"
 
-#include "core/HashtableExtensions.h"
+#include "core/extensions/HashtableExtensions.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Digests.h"
 #include "engine/platform/Files.h"

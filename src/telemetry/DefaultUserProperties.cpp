@@ -1,14 +1,14 @@
 #include "telemetry/DefaultUserProperties.h"
 
-#include "core/CoreServices.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/base/Static.h"
 #include "engine/base/Text.h"
 #include "engine/phone/SystemInfo.h"
 #include "engine/platform/DateTime.h"
-#include "localization/ILocalizationService.h"
+#include "localization/locales/ILocalizationService.h"
 #include "native/Device.h"
 #include "native/Utils.h"
-#include "parents/IUserPreferences.h"
+#include "save/IUserPreferences.h"
 #include "save/SaveManager.h"
 
 namespace {

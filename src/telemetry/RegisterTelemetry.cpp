@@ -1,7 +1,7 @@
 #include "telemetry/RegisterTelemetry.h"
 
 #include "engine/data/Describe.h"
-#include "telemetry/TelemetryEventObserver.h"
+#include "gameui/buttons/TelemetryEventObserver.h"
 #include "telemetry/TelemetryModule.h"
 #include "telemetry/ZuvekTelemetryWrapperConfiguration.h"
 

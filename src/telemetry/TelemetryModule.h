@@ -1,7 +1,7 @@
 #pragma once
 // The telemetry's place in the start-up.
 
-#include "shell/ModuleInitializer.h"
+#include "shell/modules/ModuleInitializer.h"
 
 class ZuvekTelemetryWrapperSettings : public ModuleSettings {};
 

@@ -1,9 +1,9 @@
 #include "telemetry/ZuvekTelemetry.h"
 
-#include "core/CoreServices.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
-#include "localization/ILocalizationService.h"
+#include "localization/locales/ILocalizationService.h"
 #include "telemetry/ITelemetryInterstitials.h"
 #include "telemetry/TelemetryContext.h"
 #include "telemetry/TelemetryEvent.h"

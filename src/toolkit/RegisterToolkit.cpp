@@ -1,8 +1,8 @@
 #include "toolkit/RegisterToolkit.h"
 
 #include "engine/data/Describe.h"
-#include "toolkit/FlowButton.h"
-#include "toolkit/PlainDialogView.h"
+#include "toolkit/dialogs/FlowButton.h"
+#include "toolkit/dialogs/PlainDialogView.h"
 
 void RegisterToolkit() {
     Engine::ClassRegistry registry;

@@ -1,10 +1,10 @@
 #pragma once
 // A fixture with the game's audio manager on the frames' time, and an ear at the mixer's output.
 
-#include "audio/AudioManager.h"
-#include "audio/AudioManagerPauseHandler.h"
-#include "core/CoreServices.h"
-#include "core/PauseManager.h"
+#include "audio/sound/AudioManager.h"
+#include "audio/sound/AudioManagerPauseHandler.h"
+#include "core/singletons/CoreServices.h"
+#include "core/pause/PauseManager.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/audio/Mixer.h"
 #include "localization/LocalizationService.h"

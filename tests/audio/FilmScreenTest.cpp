@@ -2,7 +2,7 @@
 #include "audio/films/NativeMoviePlayerView.h"
 #include "engine/phone/JavaWorker.h"
 #include "engine/platform/Preferences.h"
-#include "shell/FlowManager.h"
+#include "shell/flow/FlowManager.h"
 #include "tests/audio/AudioTest.h"
 
 using namespace Engine;

@@ -1,6 +1,6 @@
 #include "config/ConfigurationManager.h"
-#include "config/DataServerClient.h"
-#include "config/DataServerClientSettings.h"
+#include "config/server/DataServerClient.h"
+#include "config/server/DataServerClientSettings.h"
 #include "engine/phone/Reachability.h"
 #include "engine/resources/Resources.h"
 #include "native/ZuvekInternetReachability.h"

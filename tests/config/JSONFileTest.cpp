@@ -1,4 +1,4 @@
-#include "config/JSONFile.h"
+#include "config/json/JSONFile.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "config/ZuvekJson.h"
+#include "config/json/ZuvekJson.h"
 
 #include <gtest/gtest.h>
 

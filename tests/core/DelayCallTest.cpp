@@ -1,6 +1,6 @@
-#include "core/DelayCall.h"
+#include "core/timing/DelayCall.h"
 #include "core/RegisterCore.h"
-#include "core/UpdateRunner.h"
+#include "core/timing/UpdateRunner.h"
 #include "engine/base/Time.h"
 #include "tests/support/EngineTest.h"
 

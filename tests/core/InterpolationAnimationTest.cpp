@@ -1,5 +1,5 @@
-#include "core/InterpolationAnimation.h"
-#include "core/PauseManager.h"
+#include "core/timing/InterpolationAnimation.h"
+#include "core/pause/PauseManager.h"
 #include "core/RegisterCore.h"
 #include "tests/support/EngineTest.h"
 

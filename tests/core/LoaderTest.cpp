@@ -1,8 +1,8 @@
-#include "core/AutoLoader.h"
-#include "core/LegacyWebRequest.h"
-#include "core/Observer.h"
+#include "core/loading/AutoLoader.h"
+#include "core/loading/LegacyWebRequest.h"
+#include "core/observers/Observer.h"
 #include "core/RegisterCore.h"
-#include "core/sNotification.h"
+#include "core/observers/sNotification.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

@@ -1,8 +1,8 @@
-#include "core/CoreServices.h"
-#include "core/Observer.h"
+#include "core/singletons/CoreServices.h"
+#include "core/observers/Observer.h"
 #include "core/RegisterCore.h"
-#include "core/SubjectObserver.h"
-#include "core/sNotification.h"
+#include "core/observers/SubjectObserver.h"
+#include "core/observers/sNotification.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

@@ -1,8 +1,8 @@
-#include "core/PausableBehaviour.h"
-#include "core/PausableComponent.h"
-#include "core/PauseManager.h"
-#include "core/Timer.h"
-#include "core/WaitIfPaused.h"
+#include "core/pause/PausableBehaviour.h"
+#include "core/pause/PausableComponent.h"
+#include "core/pause/PauseManager.h"
+#include "core/timing/Timer.h"
+#include "core/pause/WaitIfPaused.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

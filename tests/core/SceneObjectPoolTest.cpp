@@ -1,5 +1,5 @@
 #include "core/RegisterCore.h"
-#include "core/SceneObjectPool.h"
+#include "core/loading/SceneObjectPool.h"
 #include "tests/support/EngineTest.h"
 
 #include "engine/data/Template.h"

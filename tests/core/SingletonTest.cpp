@@ -1,7 +1,7 @@
 #include "core/RegisterCore.h"
-#include "core/ScriptableSingleton.h"
-#include "core/Singleton.h"
-#include "core/SingletonComponent.h"
+#include "core/singletons/ScriptableSingleton.h"
+#include "core/singletons/Singleton.h"
+#include "core/singletons/SingletonComponent.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

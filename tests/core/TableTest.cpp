@@ -1,5 +1,5 @@
-#include "core/DictionaryExtensions.h"
-#include "core/HashtableExtensions.h"
+#include "core/extensions/DictionaryExtensions.h"
+#include "core/extensions/HashtableExtensions.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "core/Timer.h"
+#include "core/timing/Timer.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "core/Vevovov.h"
+#include "core/log/Vevovov.h"
 #include "tests/support/EngineTest.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "core/RegisterCore.h"
-#include "core/ZuvekUnzipper.h"
+#include "core/loading/ZuvekUnzipper.h"
 #include "engine/platform/Files.h"
 #include "tests/support/EngineTest.h"
 

@@ -1,12 +1,12 @@
 #include "tests/gameui/SceneTest.h"
 
 #include "engine/physics/BoxCollider.h"
-#include "gameui/PulseHint.h"
-#include "gameui/SidePanel.h"
-#include "gameui/TabButtonGroup.h"
-#include "gameui/UIPanel.h"
-#include "gameui/UISwitchButton.h"
-#include "gameui/UIToggleButton.h"
+#include "gameui/hints/PulseHint.h"
+#include "gameui/panels/SidePanel.h"
+#include "gameui/panels/TabButtonGroup.h"
+#include "gameui/panels/UIPanel.h"
+#include "gameui/buttons/UISwitchButton.h"
+#include "gameui/buttons/UIToggleButton.h"
 
 using namespace Engine;
 using ButtonState = UIButton::ButtonState;

@@ -1,17 +1,17 @@
 #include "tests/support/TouchTest.h"
 
-#include "audio/AudioManager.h"
-#include "core/PauseManager.h"
+#include "audio/sound/AudioManager.h"
+#include "core/pause/PauseManager.h"
 #include "engine/animation/ClipPlayer.h"
-#include "engine/graphics/TextMesh.h"
+#include "engine/graphics/text/TextMesh.h"
 #include "engine/physics/BoxCollider.h"
-#include "gameui/PausePanel.h"
-#include "gameui/PausePanelController.h"
-#include "gameui/PausePopupView.h"
-#include "gameui/RibbonView.h"
-#include "gameui/UIButton.h"
+#include "recipes/pause/PausePanel.h"
+#include "recipes/run/PausePanelController.h"
+#include "recipes/pause/PausePopupView.h"
+#include "gameui/panels/RibbonView.h"
+#include "gameui/buttons/UIButton.h"
 #include "save/SaveManager.h"
-#include "shell/FlowManager.h"
+#include "shell/flow/FlowManager.h"
 
 using namespace Engine;
 

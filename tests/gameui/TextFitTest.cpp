@@ -1,15 +1,15 @@
 #include "tests/gameui/SceneTest.h"
 
-#include "core/CoreServices.h"
-#include "engine/graphics/TextMesh.h"
+#include "core/singletons/CoreServices.h"
+#include "engine/graphics/text/TextMesh.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameui/texts/LocalizedTextUtility.h"
-#include "gameui/texts/RecipeLocalizedFontText.h"
+#include "recipes/screens/RecipeLocalizedFontText.h"
 #include "gameui/texts/TextShadow.h"
-#include "graphics/ZuvekSprite.h"
+#include "graphics/sprites/ZuvekSprite.h"
 #include "localization/LocalizationModule.h"
 #include "localization/LocalizationService.h"
-#include "recipes/RecipeManager.h"
+#include "recipes/run/RecipeManager.h"
 
 #include <algorithm>
 

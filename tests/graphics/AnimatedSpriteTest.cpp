@@ -1,9 +1,9 @@
 #include "tests/support/EngineTest.h"
 
 #include "RegisterGame.h"
-#include "core/PauseManager.h"
+#include "core/pause/PauseManager.h"
 #include "engine/data/Template.h"
-#include "graphics/ZuvekAnimatedSprite.h"
+#include "graphics/sprites/ZuvekAnimatedSprite.h"
 
 using namespace Engine;
 

@@ -1,7 +1,7 @@
 #include "tests/engine/graphics/GraphicsTest.h"
 
 #include "RegisterGame.h"
-#include "engine/graphics/RenderTexture.h"
+#include "engine/graphics/device/RenderTexture.h"
 #include "engine/physics/BoxCollider.h"
 #include "graphics/drawing/Canvas.h"
 #include "graphics/drawing/CanvasEvaluation.h"

@@ -1,7 +1,7 @@
 #include "tests/support/EngineTest.h"
 
 #include "RegisterGame.h"
-#include "core/PauseManager.h"
+#include "core/pause/PauseManager.h"
 #include "engine/animation/Animation.h"
 #include "engine/base/Value.h"
 #include "engine/data/Template.h"

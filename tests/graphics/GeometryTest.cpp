@@ -1,12 +1,12 @@
 #include "tests/support/EngineTest.h"
 
 #include "RegisterGame.h"
-#include "graphics/BezierPath.h"
-#include "graphics/CubicBezierCurve.h"
-#include "graphics/Line.h"
-#include "graphics/MathEvaluator.h"
-#include "graphics/Polygon.h"
-#include "graphics/WaypointPath.h"
+#include "graphics/geometry/BezierPath.h"
+#include "graphics/geometry/CubicBezierCurve.h"
+#include "graphics/geometry/Line.h"
+#include "graphics/geometry/MathEvaluator.h"
+#include "graphics/geometry/Polygon.h"
+#include "graphics/geometry/WaypointPath.h"
 
 using namespace Engine;
 

@@ -1,13 +1,13 @@
 #include "tests/support/EngineTest.h"
 
 #include "RegisterGame.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Mesh.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/device/Mesh.h"
 #include "engine/data/Template.h"
-#include "engine/graphics/MeshRenderer.h"
-#include "engine/graphics/Screen.h"
-#include "graphics/ZuvekSprite.h"
-#include "graphics/ZuvekSpriteAtlasData.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
+#include "engine/graphics/device/Screen.h"
+#include "graphics/sprites/ZuvekSprite.h"
+#include "graphics/sprites/ZuvekSpriteAtlasData.h"
 
 using namespace Engine;
 

@@ -1,9 +1,9 @@
 #include "tests/support/TouchTest.h"
 
 #include "RegisterGame.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/MeshRenderer.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
+#include "engine/graphics/device/Texture.h"
 #include "graphics/drawing/ZoneCanvas.h"
 #include "graphics/drawing/ZoneCanvasEvaluation.h"
 

@@ -1,16 +1,16 @@
 #include "tests/support/TouchTest.h"
 
-#include "core/SubjectObserver.h"
+#include "core/observers/SubjectObserver.h"
 #include "engine/input/InputFeed.h"
 #include "engine/physics/BoxCollider.h"
-#include "input/CrankingBehaviour.h"
-#include "input/DragLimitedBehaviour.h"
-#include "input/FlickBehaviour.h"
-#include "input/MovementController.h"
-#include "input/TouchController.h"
-#include "input/TouchManager.h"
-#include "input/TouchableObject.h"
-#include "input/TransformableController.h"
+#include "input/gestures/CrankingBehaviour.h"
+#include "input/gestures/DragLimitedBehaviour.h"
+#include "input/gestures/FlickBehaviour.h"
+#include "input/gestures/MovementController.h"
+#include "input/gestures/TouchController.h"
+#include "input/touch/TouchManager.h"
+#include "input/gestures/TouchableObject.h"
+#include "input/gestures/TransformableController.h"
 
 #include <cmath>
 

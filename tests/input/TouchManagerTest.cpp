@@ -1,12 +1,12 @@
 #include "tests/support/TouchTest.h"
 
-#include "engine/graphics/Camera.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/input/InputFeed.h"
 #include "engine/physics/Collider.h"
-#include "input/ButtonComponent.h"
-#include "input/TouchBlocker.h"
-#include "input/TouchManager.h"
-#include "input/TouchableComponent.h"
+#include "input/touch/ButtonComponent.h"
+#include "input/touch/TouchBlocker.h"
+#include "input/touch/TouchManager.h"
+#include "input/touch/TouchableComponent.h"
 
 using namespace Engine;
 using Priority = TouchHandler::Priority;

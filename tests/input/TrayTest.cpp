@@ -1,16 +1,16 @@
 #include "tests/support/TouchTest.h"
 
-#include "engine/app/Allocations.h"
+#include "engine/base/Allocations.h"
 #include "engine/base/Random.h"
 #include "engine/input/InputFeed.h"
 #include "engine/physics/BoxCollider.h"
-#include "input/trays/DraggableItemContainer.h"
-#include "input/trays/DraggableScrollItemController.h"
-#include "input/trays/ItemManager.h"
-#include "input/trays/ScaleScrollBehaviour.h"
-#include "input/trays/ScrollData.h"
-#include "input/trays/ScrollDataItem.h"
-#include "input/trays/ScrollTouchController.h"
+#include "input/dragout/DraggableItemContainer.h"
+#include "input/dragout/DraggableScrollItemController.h"
+#include "input/scrolling/ItemManager.h"
+#include "input/scrolling/ScaleScrollBehaviour.h"
+#include "input/scrolling/ScrollData.h"
+#include "input/scrolling/ScrollDataItem.h"
+#include "input/scrolling/ScrollTouchController.h"
 
 using namespace Engine;
 

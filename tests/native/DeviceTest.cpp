@@ -1,6 +1,6 @@
 #include "native/Device.h"
 #include "RegisterGame.h"
-#include "engine/graphics/Screen.h"
+#include "engine/graphics/device/Screen.h"
 #include "engine/phone/NativeLayer.h"
 #include "engine/phone/SystemInfo.h"
 #include "engine/platform/Files.h"

@@ -1,12 +1,12 @@
 #include "tests/recipes/KitchenTest.h"
 
-#include "core/CoreServices.h"
-#include "engine/app/Probes.h"
+#include "core/singletons/CoreServices.h"
+#include "engine/base/Probes.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/data/Template.h"
-#include "orders/ISpecialOrders.h"
-#include "recipes/Context.h"
-#include "recipes/State.h"
+#include "recipes/run/ISpecialOrders.h"
+#include "recipes/items/Context.h"
+#include "recipes/items/State.h"
 
 using namespace Engine;
 

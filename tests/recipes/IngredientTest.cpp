@@ -1,7 +1,7 @@
 #include "RegisterGame.h"
-#include "recipes/BakingUtils.h"
-#include "recipes/Ingredient.h"
-#include "recipes/RecipeManager.h"
+#include "recipes/run/BakingUtils.h"
+#include "recipes/ingredients/Ingredient.h"
+#include "recipes/run/RecipeManager.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

@@ -3,13 +3,13 @@
 
 #include "RegisterGame.h"
 #include "engine/animation/Animation.h"
-#include "recipes/ApplianceTool.h"
-#include "recipes/IAddsIngredients.h"
-#include "recipes/Recipe.h"
-#include "recipes/RecipeManager.h"
-#include "recipes/RecipeStepView.h"
-#include "shell/CameraManager.h"
-#include "shell/FlowManager.h"
+#include "recipes/items/ApplianceTool.h"
+#include "recipes/ingredients/IAddsIngredients.h"
+#include "recipes/run/Recipe.h"
+#include "recipes/run/RecipeManager.h"
+#include "recipes/screens/RecipeStepView.h"
+#include "shell/cameras/CameraManager.h"
+#include "shell/flow/FlowManager.h"
 #include "tests/support/EngineTest.h"
 
 inline std::string s_Seen;

@@ -1,9 +1,9 @@
 #include "tests/support/EngineTest.h"
 
 #include "RegisterGame.h"
-#include "core/Subject.h"
-#include "core/SubjectObserver.h"
-#include "recipes/RecipeAssetsLoader.h"
+#include "core/observers/Subject.h"
+#include "core/observers/SubjectObserver.h"
+#include "core/loading/RecipeAssetsLoader.h"
 
 using namespace Engine;
 

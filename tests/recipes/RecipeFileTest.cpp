@@ -1,8 +1,8 @@
 #include "RegisterGame.h"
 #include "input/trays/TrayData.h"
-#include "recipes/PayoffRecipeStep.h"
-#include "recipes/Recipe.h"
-#include "recipes/RecipeManager.h"
+#include "recipes/screens/PayoffRecipeStep.h"
+#include "recipes/run/Recipe.h"
+#include "recipes/run/RecipeManager.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

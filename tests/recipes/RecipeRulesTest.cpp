@@ -1,7 +1,7 @@
 #include "RegisterGame.h"
-#include "recipes/RecipeRules.h"
-#include "recipes/RecipeStep.h"
-#include "shell/FlowGraph.h"
+#include "recipes/screens/RecipeRules.h"
+#include "recipes/run/RecipeStep.h"
+#include "shell/flow/FlowGraph.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

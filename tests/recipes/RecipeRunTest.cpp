@@ -1,6 +1,6 @@
 #include "tests/recipes/KitchenTest.h"
 
-#include "core/PauseManager.h"
+#include "core/pause/PauseManager.h"
 
 using namespace Engine;
 

@@ -1,5 +1,5 @@
 #include "engine/platform/Files.h"
-#include "save/NtpClientRequest.h"
+#include "save/clock/NtpClientRequest.h"
 #include "save/SignedSaveFile.h"
 #include "tests/support/Fuzz.h"
 #include "tests/support/TemporaryFolder.h"

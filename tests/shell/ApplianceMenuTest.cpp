@@ -1,11 +1,11 @@
-#include "shell/ApplianceMenu.h"
+#include "shell/appliances/ApplianceMenu.h"
 
 #include "RegisterGame.h"
-#include "engine/graphics/Mesh.h"
-#include "engine/graphics/Texture.h"
-#include "shell/ApplianceButton.h"
-#include "shell/FlowManager.h"
-#include "shell/WorldSpaceMask.h"
+#include "engine/graphics/device/Mesh.h"
+#include "engine/graphics/device/Texture.h"
+#include "shell/appliances/ApplianceButton.h"
+#include "shell/flow/FlowManager.h"
+#include "shell/fitting/WorldSpaceMask.h"
 #include "tests/engine/graphics/GraphicsTest.h"
 
 #include <algorithm>

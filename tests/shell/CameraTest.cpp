@@ -1,9 +1,9 @@
 #include "RegisterGame.h"
-#include "engine/graphics/Camera.h"
-#include "engine/graphics/Screen.h"
-#include "shell/CameraManager.h"
-#include "shell/RepositionToResizeCam.h"
-#include "shell/SceneCameraSetup.h"
+#include "engine/graphics/renderers/Camera.h"
+#include "engine/graphics/device/Screen.h"
+#include "shell/cameras/CameraManager.h"
+#include "shell/fitting/RepositionToResizeCam.h"
+#include "shell/cameras/SceneCameraSetup.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

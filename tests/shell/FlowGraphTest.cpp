@@ -1,4 +1,4 @@
-#include "shell/FlowGraph.h"
+#include "shell/flow/FlowGraph.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

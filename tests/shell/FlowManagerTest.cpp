@@ -1,8 +1,8 @@
 #include "RegisterGame.h"
-#include "input/TouchManager.h"
-#include "shell/FlowManager.h"
-#include "shell/View.h"
-#include "shell/ViewComponent.h"
+#include "input/touch/TouchManager.h"
+#include "shell/flow/FlowManager.h"
+#include "shell/flow/View.h"
+#include "shell/flow/ViewComponent.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

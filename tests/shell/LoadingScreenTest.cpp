@@ -1,9 +1,9 @@
 #include "RegisterGame.h"
-#include "core/PauseManager.h"
+#include "core/pause/PauseManager.h"
 #include "engine/animation/Animation.h"
-#include "engine/graphics/Camera.h"
-#include "shell/AnimatedLoadingScreen.h"
-#include "shell/ScreenBufferLoadingScreen.h"
+#include "engine/graphics/renderers/Camera.h"
+#include "shell/flow/AnimatedLoadingScreen.h"
+#include "shell/flow/ScreenBufferLoadingScreen.h"
 #include "tests/engine/graphics/GraphicsTest.h"
 
 using namespace Engine;

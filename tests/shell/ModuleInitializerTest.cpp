@@ -1,5 +1,5 @@
 #include "RegisterGame.h"
-#include "shell/ModuleInitializer.h"
+#include "shell/modules/ModuleInitializer.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

@@ -1,5 +1,5 @@
 #include "RegisterGame.h"
-#include "shell/AppInitializer.h"
+#include "shell/start/AppInitializer.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

@@ -7,8 +7,8 @@
 #include "engine/app/FrameLoop.h"
 #include "engine/data/SceneFile.h"
 #include "engine/resources/Resources.h"
-#include "recipes/RecipeRules.h"
-#include "shell/FlowGraph.h"
+#include "recipes/screens/RecipeRules.h"
+#include "shell/flow/FlowGraph.h"
 #include "tools/check_content/Texts.h"
 
 #include <cstdio>

@@ -1,6 +1,6 @@
 #include "tools/services/ConfigurationService.h"
 
-#include "config/ZuvekJson.h"
+#include "config/json/ZuvekJson.h"
 #include "engine/platform/Digests.h"
 #include "engine/platform/Files.h"
 

@@ -1,7 +1,7 @@
 #include "tools/services/TimeService.h"
 
 #include "engine/platform/DateTime.h"
-#include "save/NtpDatagram.h"
+#include "save/clock/NtpDatagram.h"
 
 #include <arpa/inet.h>
 #include <stdexcept>

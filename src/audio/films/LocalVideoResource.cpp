@@ -2,11 +2,11 @@
 
 #include "audio/films/NativeMoviePlayer.h"
 #include "audio/films/NativeMoviePlayerWorker_Android.h"
-#include "core/CoreServices.h"
-#include "core/PathHelper.h"
+#include "core/singletons/CoreServices.h"
+#include "core/extensions/PathHelper.h"
 #include "engine/data/Describe.h"
 #include "engine/platform/Files.h"
-#include "localization/ILocalizationService.h"
+#include "localization/locales/ILocalizationService.h"
 
 static const std::vector<std::string> SUPPORTED_AUDIO_FILE_EXTENSIONS = {"mp3", "wav"};
 

@@ -4,7 +4,7 @@
 #include "audio/films/NativeMoviePlayerView.h"
 #include "audio/films/VideoResource.h"
 #include "engine/base/Static.h"
-#include "shell/FlowManager.h"
+#include "shell/flow/FlowManager.h"
 
 static Engine::Static<std::shared_ptr<VideoResource>> s_Resource; // of the latest film
 static Engine::Static<bool> s_LastMovieSkipped;

@@ -5,12 +5,12 @@
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/Camera.h"
-#include "engine/graphics/Screen.h"
+#include "engine/graphics/renderers/Camera.h"
+#include "engine/graphics/device/Screen.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Scene.h"
-#include "gameui/UIButton.h"
-#include "shell/CameraManager.h"
+#include "gameui/buttons/UIButton.h"
+#include "shell/cameras/CameraManager.h"
 
 void NativeMoviePlayerComponent::Describe(Engine::Class<NativeMoviePlayerComponent>& type) {
     using Self = NativeMoviePlayerComponent;

@@ -2,8 +2,8 @@
 // What the game itself lays over a film: an area as large as the screen that takes taps, and a button that comes and goes
 // with them. The phone's player covers it while it shows buttons of its own.
 
-#include "core/Observer.h"
-#include "input/TappableComponent.h"
+#include "core/observers/Observer.h"
+#include "input/touch/TappableComponent.h"
 
 #include <memory>
 

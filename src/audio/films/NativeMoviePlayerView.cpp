@@ -1,6 +1,6 @@
 #include "audio/films/NativeMoviePlayerView.h"
 
-#include "audio/AudioManager.h"
+#include "audio/sound/AudioManager.h"
 #include "audio/films/LocalVideoResource.h"
 #include "audio/films/NativeMoviePlayerTelemetry.h"
 #include "audio/films/NativeMoviePlayerWorker_Android.h"
@@ -8,9 +8,9 @@
 #include "engine/base/Static.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
-#include "gameui/UIButton.h"
+#include "gameui/buttons/UIButton.h"
 #include "native/HardwareManager.h"
-#include "shell/FlowManager.h"
+#include "shell/flow/FlowManager.h"
 #include "telemetry/Telemetry.h"
 
 using Engine::Log;

@@ -3,7 +3,7 @@
 // The player finds it by its object's name.
 
 #include "audio/films/NativeMoviePlayer.h"
-#include "shell/View.h"
+#include "shell/flow/View.h"
 
 class NativeMoviePlayerView : public View {
 public:

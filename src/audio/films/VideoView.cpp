@@ -4,8 +4,8 @@
 #include "audio/films/VideoResource.h"
 #include "engine/base/Log.h"
 #include "engine/data/Describe.h"
-#include "shell/BackgroundColorCameraManager.h"
-#include "shell/FlowManager.h"
+#include "shell/cameras/BackgroundColorCameraManager.h"
+#include "shell/flow/FlowManager.h"
 
 void VideoView::Describe(Engine::Class<VideoView>& type) {
     type.Base<View>().Field("videoResource", &VideoView::m_VideoResource);

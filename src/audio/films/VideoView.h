@@ -1,7 +1,7 @@
 #pragma once
 // A place in the flow at which a film is seen: it plays the film that its scene names, as soon as it is open.
 
-#include "shell/View.h"
+#include "shell/flow/View.h"
 
 class VideoResource;
 

@@ -2,7 +2,7 @@
 // One rule of a configuration's content: entries with requirements, and the values that replace others where those are
 // met. Made anew for every run of the rules.
 
-#include "config/ZuvekJson.h"
+#include "config/json/ZuvekJson.h"
 
 class FilterableConfiguration;
 

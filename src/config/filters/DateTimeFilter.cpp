@@ -1,6 +1,6 @@
 #include "config/filters/DateTimeFilter.h"
 
-#include "core/Vevovov.h"
+#include "core/log/Vevovov.h"
 
 using Engine::DateTime;
 

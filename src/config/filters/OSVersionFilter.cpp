@@ -1,6 +1,6 @@
 #include "config/filters/OSVersionFilter.h"
 
-#include "core/Vevovov.h"
+#include "core/log/Vevovov.h"
 #include "engine/base/Text.h"
 #include "engine/base/Version.h"
 #include "native/HardwareManager.h"

@@ -1,6 +1,6 @@
 #include "config/filters/RegionFilter.h"
 
-#include "config/DataServerClient.h"
+#include "config/server/DataServerClient.h"
 
 #include <algorithm>
 

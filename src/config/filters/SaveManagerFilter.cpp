@@ -1,6 +1,6 @@
 #include "config/filters/SaveManagerFilter.h"
 
-#include "core/HashtableExtensions.h"
+#include "core/extensions/HashtableExtensions.h"
 #include "engine/data/FieldType.h"
 #include "save/SaveManager.h"
 

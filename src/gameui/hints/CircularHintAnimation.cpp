@@ -1,6 +1,6 @@
 #include "gameui/hints/CircularHintAnimation.h"
 
-#include "core/SceneObjectExtensions.h"
+#include "core/extensions/SceneObjectExtensions.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"

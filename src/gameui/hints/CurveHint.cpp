@@ -2,7 +2,7 @@
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/Renderer.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/Transform.h"
 
 void CurveHint::Describe(Engine::Class<CurveHint>& type) {

@@ -1,6 +1,6 @@
 #include "gameui/hints/HintAnimation.h"
 
-#include "core/PauseManager.h"
+#include "core/pause/PauseManager.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 

@@ -1,8 +1,8 @@
 #include "gameui/hints/LineHintAnimation.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Renderer.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/Transform.h"
 
 using Engine::Material;

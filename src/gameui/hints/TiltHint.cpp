@@ -1,6 +1,6 @@
 #include "gameui/hints/TiltHint.h"
 
-#include "core/PauseManager.h"
+#include "core/pause/PauseManager.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 

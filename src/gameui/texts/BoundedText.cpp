@@ -2,8 +2,8 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/TextMesh.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/text/TextMesh.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Transform.h"
 #include "gameui/texts/LocalizedTextUtility.h"

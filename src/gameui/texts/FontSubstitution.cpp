@@ -1,7 +1,7 @@
 #include "gameui/texts/FontSubstitution.h"
 
-#include "engine/graphics/Font.h"
-#include "engine/graphics/TextMesh.h"
+#include "engine/graphics/text/Font.h"
+#include "engine/graphics/text/TextMesh.h"
 #include "engine/scene/SceneObject.h"
 #include "gameui/texts/BoundedText.h"
 #include "localization/LocalizedFont.h"

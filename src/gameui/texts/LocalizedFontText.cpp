@@ -1,10 +1,10 @@
 #include "gameui/texts/LocalizedFontText.h"
 
-#include "core/CoreServices.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "gameui/texts/LocalizedText.h"
-#include "localization/ILocalizationService.h"
+#include "localization/locales/ILocalizationService.h"
 #include "localization/LocalizedFont.h"
 
 void LocalizedFontText::Describe(Engine::Class<LocalizedFontText>& type) {

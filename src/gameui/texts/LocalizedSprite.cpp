@@ -1,11 +1,11 @@
 #include "gameui/texts/LocalizedSprite.h"
 
-#include "core/CoreServices.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
-#include "graphics/ZuvekSprite.h"
-#include "graphics/ZuvekSpriteAtlasData.h"
+#include "graphics/sprites/ZuvekSprite.h"
+#include "graphics/sprites/ZuvekSpriteAtlasData.h"
 #include "localization/ContentProviders.h"
-#include "localization/ILocalizationService.h"
+#include "localization/locales/ILocalizationService.h"
 
 void LocalizedSprite::Describe(Engine::Class<LocalizedSprite>& type) {
     type.Field("spriteBaseName", &LocalizedSprite::m_SpriteBaseName);

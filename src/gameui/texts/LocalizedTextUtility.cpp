@@ -1,8 +1,8 @@
 #include "gameui/texts/LocalizedTextUtility.h"
 
-#include "core/CoreServices.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/base/Text.h"
-#include "localization/ILocalizationService.h"
+#include "localization/locales/ILocalizationService.h"
 
 #include <utility>
 

@@ -1,9 +1,9 @@
 #include "gameui/texts/ModifyForLanguage.h"
 
-#include "core/CoreServices.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
-#include "localization/ILocalizationService.h"
+#include "localization/locales/ILocalizationService.h"
 #include "localization/LegacyLocales.h"
 
 using Engine::Vector3;

@@ -1,10 +1,10 @@
 #include "gameui/texts/StallTitleLocalization.h"
 
-#include "core/CoreServices.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/TextMesh.h"
-#include "graphics/ZuvekSprite.h"
-#include "localization/ILocalizationService.h"
+#include "engine/graphics/text/TextMesh.h"
+#include "graphics/sprites/ZuvekSprite.h"
+#include "localization/locales/ILocalizationService.h"
 
 #include <algorithm>
 

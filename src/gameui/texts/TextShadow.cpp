@@ -1,9 +1,9 @@
 #include "gameui/texts/TextShadow.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/Font.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/TextMesh.h"
+#include "engine/graphics/text/Font.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/text/TextMesh.h"
 #include "engine/scene/Transform.h"
 
 using Engine::TextMesh;

@@ -1,6 +1,6 @@
 #include "gameui/texts/TextSizeCalculator.h"
 
-#include "engine/graphics/TextMesh.h"
+#include "engine/graphics/text/TextMesh.h"
 
 // Whole lines are measured: letters that join, or that take marks, are narrower together than one by one.
 float TextSizeCalculator::GetTextWidth(std::string_view text) const {

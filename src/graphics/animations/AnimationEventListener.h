@@ -1,7 +1,7 @@
 #pragma once
 // Stands beside a clip player: an event "OnEvent" of its clips reaches the observers of this one.
 
-#include "core/Subject.h"
+#include "core/observers/Subject.h"
 
 class AnimationEventListener : public Subject {
 public:

@@ -2,7 +2,7 @@
 // One face for everything that plays by name, so that who starts it needn't know whether pictures or a clip move.
 // A component on or above what it plays; it tells what it has ended.
 
-#include "core/Subject.h"
+#include "core/observers/Subject.h"
 #include "engine/base/Event.h"
 
 #include <string>

@@ -1,6 +1,6 @@
 #include "graphics/animations/EngineAnimation.h"
 
-#include "core/PauseManager.h"
+#include "core/pause/PauseManager.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/data/Describe.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 // Freezes the clip that plays beside it while the game is paused, and gives it its own speed back.
 
-#include "core/PausableComponent.h"
+#include "core/pause/PausableComponent.h"
 #include "engine/scene/Component.h"
 
 #include <memory>

@@ -1,7 +1,7 @@
 #include "graphics/animations/ZuvekAnimation.h"
 
 #include "engine/data/Describe.h"
-#include "graphics/ZuvekAnimatedSprite.h"
+#include "graphics/sprites/ZuvekAnimatedSprite.h"
 
 void ZuvekAnimation::Describe(Engine::Class<ZuvekAnimation>& type) {
     type.Base<BaseAnimation>().Field("animationObject", &ZuvekAnimation::m_AnimationObject);

@@ -1,7 +1,7 @@
 #include "graphics/animations/ZuvekCycleAnimation.h"
 
 #include "engine/data/Describe.h"
-#include "graphics/ZuvekAnimatedSprite.h"
+#include "graphics/sprites/ZuvekAnimatedSprite.h"
 
 void ZuvekCycleAnimation::Describe(Engine::Class<ZuvekCycleAnimation>& type) {
     type.Base<CycleAnimation>().Field("animation", &ZuvekCycleAnimation::m_Animation);

@@ -1,7 +1,7 @@
 #include "graphics/colour/ColorRampResource.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/device/Texture.h"
 
 void Gradient::Key::Describe(Engine::Class<Key>& type) {
     type.Field("time", &Key::time).Field("color", &Key::color);

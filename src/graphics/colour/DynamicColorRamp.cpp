@@ -1,8 +1,8 @@
 #include "graphics/colour/DynamicColorRamp.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Renderer.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "graphics/colour/ColorRampResource.h"
 
 void DynamicColorRamp::Describe(Engine::Class<DynamicColorRamp>& type) {

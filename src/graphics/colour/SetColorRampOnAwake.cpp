@@ -1,9 +1,9 @@
 #include "graphics/colour/SetColorRampOnAwake.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Renderer.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
+#include "engine/graphics/device/Texture.h"
 
 void SetColorRampOnAwake::Describe(Engine::Class<SetColorRampOnAwake>& type) {
     type.Field("colorRamp", &SetColorRampOnAwake::m_ColorRamp).Field("renderers", &SetColorRampOnAwake::m_Renderers);

@@ -1,11 +1,11 @@
 #include "graphics/drawing/Canvas.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Renderer.h"
-#include "engine/graphics/RenderTexture.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
+#include "engine/graphics/device/RenderTexture.h"
 #include "engine/scene/Transform.h"
-#include "graphics/Bezier.h"
+#include "graphics/geometry/Bezier.h"
 #include "graphics/drawing/CanvasCamera.h"
 #include "graphics/drawing/DrawingHelper.h"
 

@@ -3,7 +3,7 @@
 // Owned by its scene object. Places on it are pixels from its lower left corner. Colours are plain; in the texture they
 // are multiplied by their alpha.
 
-#include "core/SubjectObserver.h"
+#include "core/observers/SubjectObserver.h"
 #include "engine/base/Math.h"
 #include "engine/data/FieldType.h"
 

@@ -1,9 +1,9 @@
 #include "graphics/drawing/CanvasCamera.h"
 
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Renderer.h"
-#include "engine/graphics/RenderTexture.h"
-#include "engine/graphics/Shader.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
+#include "engine/graphics/device/RenderTexture.h"
+#include "engine/graphics/device/Shader.h"
 
 using Engine::Color;
 using Engine::Material;

@@ -1,7 +1,7 @@
 #pragma once
 // Draws a canvas's stamps into its texture, at once and only when asked. Owned by its canvas.
 
-#include "engine/graphics/Painter.h"
+#include "engine/graphics/device/Painter.h"
 #include "graphics/drawing/Canvas.h"
 
 class CanvasCamera {

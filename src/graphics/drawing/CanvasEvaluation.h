@@ -2,7 +2,7 @@
 // Knows how much of a thing the player has painted, without ever looking at the picture: it lays checkpoints over the
 // thing, and each stroke that it is told of marks those under the brush. Its observers are told after every stroke.
 
-#include "core/Subject.h"
+#include "core/observers/Subject.h"
 #include "engine/base/Math.h"
 #include "engine/base/Value.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Renderer.h"
-#include "engine/graphics/RenderTexture.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
+#include "engine/graphics/device/RenderTexture.h"
 #include "graphics/drawing/ZoneCanvas.h"
 #include "graphics/drawing/ZoneCanvasEvaluation.h"
 

@@ -1,6 +1,6 @@
 #include "graphics/drawing/DrawingHelper.h"
 
-#include "engine/graphics/Renderer.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/Transform.h"
 
 using Engine::Vector2;

@@ -2,9 +2,9 @@
 
 #include "engine/base/Value.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/Camera.h"
-#include "input/GameCameras.h"
-#include "input/TouchManager.h"
+#include "engine/graphics/renderers/Camera.h"
+#include "input/touch/GameCameras.h"
+#include "input/touch/TouchManager.h"
 
 using Engine::Vector2;
 using Engine::Vector3;

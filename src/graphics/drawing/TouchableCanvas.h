@@ -3,7 +3,7 @@
 // Its observers get a TouchableComponent::TouchableComponentState for each touch.
 
 #include "graphics/drawing/Canvas.h"
-#include "input/TouchableComponent.h"
+#include "input/touch/TouchableComponent.h"
 
 #include <vector>
 

@@ -1,10 +1,10 @@
 #include "graphics/drawing/ZoneCanvas.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Renderer.h"
-#include "engine/graphics/Shader.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
+#include "engine/graphics/device/Shader.h"
+#include "engine/graphics/device/Texture.h"
 
 void ZoneCanvas::Describe(Engine::Class<ZoneCanvas>& type) {
     type.Base<TouchableCanvas>()

@@ -1,9 +1,9 @@
 #include "graphics/drawing/ZoneCanvasEvaluation.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Renderer.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
+#include "engine/graphics/device/Texture.h"
 #include "graphics/drawing/ZoneCanvas.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 // Lets confetti fall through the box collider beside it, from its top to its bottom; it hangs in the air during the pause.
 // Its observers are told when it was stopped and the last piece has fallen. It owns the pieces, which are used again.
 
-#include "core/Subject.h"
+#include "core/observers/Subject.h"
 #include "engine/base/Math.h"
 
 #include <vector>

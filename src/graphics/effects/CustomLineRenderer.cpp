@@ -1,6 +1,6 @@
 #include "graphics/effects/CustomLineRenderer.h"
 
-#include "engine/graphics/LineRenderer.h"
+#include "engine/graphics/renderers/LineRenderer.h"
 #include "engine/scene/SceneObject.h"
 
 Engine::LineRenderer& CustomLineRenderer::GetLineRenderer() const {

@@ -2,7 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/TextMesh.h"
+#include "engine/graphics/text/TextMesh.h"
 
 void DataInfoTextView::Describe(Engine::Class<DataInfoTextView>& type) {
     type.Field("textMesh", &DataInfoTextView::m_TextMesh);

@@ -2,8 +2,8 @@
 
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Renderer.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
 
 void Flash::Describe(Engine::Class<Flash>& type) {
     type.Field("flashAsset", &Flash::m_FlashAsset)

@@ -1,8 +1,8 @@
 #include "graphics/effects/ScalableBox.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Renderer.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/Transform.h"
 
 using Engine::Renderer;

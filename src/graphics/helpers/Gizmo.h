@@ -2,7 +2,7 @@
 // Marks in the world for developers, seen while their overlay is shown. Each has an object of its own, which it destroys
 // after a while unless it is told to stay.
 
-#include "core/Timer.h"
+#include "core/timing/Timer.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 

@@ -1,12 +1,12 @@
 #include "graphics/helpers/SceneHelpers.h"
 
-#include "core/SceneObjectExtensions.h"
+#include "core/extensions/SceneObjectExtensions.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/DeveloperOverlay.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Renderer.h"
-#include "engine/graphics/Shader.h"
+#include "engine/developer/DeveloperOverlay.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
+#include "engine/graphics/device/Shader.h"
 #include "engine/scene/Transform.h"
 
 #include <imgui.h>

@@ -1,9 +1,9 @@
 #include "input/trays/CustomGalleryScrollData.h"
 
 #include "engine/data/Describe.h"
-#include "graphics/ZuvekSprite.h"
+#include "graphics/sprites/ZuvekSprite.h"
 #include "input/trays/IGallery.h"
-#include "input/trays/ScrollItemController.h"
+#include "input/scrolling/ScrollItemController.h"
 
 void CustomGalleryScrollDataCellItem::Describe(Engine::Class<CustomGalleryScrollDataCellItem>& type) {
     type.Base<GalleryScrollDataCellItem>().Field("contestParent", &CustomGalleryScrollDataCellItem::m_ContestParent);

@@ -1,9 +1,9 @@
 #include "input/trays/CustomTrayController.h"
 
-#include "audio/VOData.h"
-#include "core/CoreServices.h"
+#include "audio/voice/VOData.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
-#include "input/trays/ScrollItemController.h"
+#include "input/scrolling/ScrollItemController.h"
 #include "input/trays/TrayDataController.h"
 #include "input/trays/TraySources.h"
 

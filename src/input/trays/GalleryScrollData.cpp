@@ -1,15 +1,15 @@
 #include "input/trays/GalleryScrollData.h"
 
-#include "core/CoreServices.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Renderer.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Transform.h"
-#include "gameui/UIButton.h"
+#include "gameui/buttons/UIButton.h"
 #include "input/trays/IGallery.h"
-#include "input/trays/ScrollItemController.h"
+#include "input/scrolling/ScrollItemController.h"
 
 #include <cstdio>
 

@@ -2,8 +2,8 @@
 // The list of the gallery's tray: it makes its own entries, each with some of the player's photos.
 
 #include "engine/base/Math.h"
-#include "input/trays/ScrollData.h"
-#include "input/trays/ScrollDataItem.h"
+#include "input/scrolling/ScrollData.h"
+#include "input/scrolling/ScrollDataItem.h"
 
 class GalleryScrollDataCell;
 class IGalleryItem;

@@ -2,7 +2,7 @@
 // An entry that is an icing: the step paints with its colours.
 
 #include "engine/base/Math.h"
-#include "input/trays/DraggableScrollDataItem.h"
+#include "input/dragout/DraggableScrollDataItem.h"
 
 class IcingScrollDataItem : public DraggableScrollDataItem {
 public:

@@ -1,8 +1,8 @@
 #include "input/trays/InGameScrollData.h"
 
 #include "engine/data/Describe.h"
-#include "graphics/HighlightComponent.h"
-#include "input/trays/DraggableScrollDataItem.h"
+#include "graphics/sprites/HighlightComponent.h"
+#include "input/dragout/DraggableScrollDataItem.h"
 
 static std::vector<HighlightComponent*> FindHighlights(const ScrollDataItem& dataItem) {
     const Engine::SceneObject* shown = dataItem.GetToBeDisplayed();

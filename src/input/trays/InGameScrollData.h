@@ -1,7 +1,7 @@
 #pragma once
 // The list of a recipe step's tray. It can show which entry was used last.
 
-#include "input/trays/ScrollData.h"
+#include "input/scrolling/ScrollData.h"
 
 class InGameScrollData : public ScrollData {
 public:

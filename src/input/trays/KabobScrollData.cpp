@@ -1,10 +1,10 @@
 #include "input/trays/KabobScrollData.h"
 
-#include "core/CoreServices.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
-#include "input/trays/ITrayPiece.h"
-#include "input/trays/ScrollDataItem.h"
+#include "input/dragout/ITrayPiece.h"
+#include "input/scrolling/ScrollDataItem.h"
 #include "input/trays/TraySources.h"
 
 #include <algorithm>

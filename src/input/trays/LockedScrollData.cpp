@@ -2,8 +2,8 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
-#include "input/trays/ActiveItemManager.h"
-#include "input/trays/ScrollDataItem.h"
+#include "config/ActiveItemManager.h"
+#include "input/scrolling/ScrollDataItem.h"
 #include "native/HardwareManager.h"
 
 void LockedScrollData::Describe(Engine::Class<LockedScrollData>& type) {

@@ -1,7 +1,7 @@
 #include "input/trays/SpecialOrderScrollData.h"
 
 #include "engine/data/Describe.h"
-#include "input/trays/ScrollDataItem.h"
+#include "input/scrolling/ScrollDataItem.h"
 
 void SpecialOrderScrollData::Describe(Engine::Class<SpecialOrderScrollData>& type) {
     type.Base<ScrollData>();

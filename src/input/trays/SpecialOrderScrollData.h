@@ -1,7 +1,7 @@
 #pragma once
 // The list of special orders, which come as they stand in the scene.
 
-#include "input/trays/ScrollData.h"
+#include "input/scrolling/ScrollData.h"
 
 class SpecialOrderScrollData : public ScrollData {
 public:

@@ -1,7 +1,7 @@
 #pragma once
 // An entry that is a kind of sprinkles: the brush that strews them.
 
-#include "input/trays/ScrollDataItem.h"
+#include "input/scrolling/ScrollDataItem.h"
 
 namespace Engine {
 class Texture;

@@ -3,7 +3,7 @@
 // gives hints, and hands what the player taps and drags to the step screen. It stands on the tray's template.
 
 #include "engine/base/Event.h"
-#include "input/trays/ItemManager.h"
+#include "input/scrolling/ItemManager.h"
 
 class ITrayListener;
 class ITrayRequest;

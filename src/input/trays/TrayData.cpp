@@ -1,6 +1,6 @@
 #include "input/trays/TrayData.h"
 
-#include "core/ValueConversion.h"
+#include "core/extensions/ValueConversion.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Xml.h"
 

@@ -3,8 +3,8 @@
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
-#include "gameui/UIButton.h"
-#include "input/trays/ScrollDataItem.h"
+#include "gameui/buttons/UIButton.h"
+#include "input/scrolling/ScrollDataItem.h"
 #include "shell/menu/MainMenuItemManager.h"
 
 using Engine::Vector3;

@@ -2,7 +2,7 @@
 // The row of coins below the booths: one for each, by its name. The one of the booth in the middle lies on a golden ring;
 // a tap on a coin is a tap on its booth.
 
-#include "input/trays/ItemManager.h"
+#include "input/scrolling/ItemManager.h"
 
 class MainMenuItemManager;
 class UIButton;

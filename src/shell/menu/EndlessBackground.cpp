@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
-#include "input/trays/ScrollItemController.h"
+#include "input/scrolling/ScrollItemController.h"
 
 void EndlessBackground::Layer::Describe(Engine::Class<Layer>& type) {
     type.Field("object", &Layer::object).Field("share", &Layer::share).Field("width", &Layer::width);

@@ -2,7 +2,7 @@
 // What happens to the booths of the main menu: one at the side comes to the middle, the one in the middle opens.
 
 #include "engine/base/Event.h"
-#include "input/trays/ItemManager.h"
+#include "input/scrolling/ItemManager.h"
 
 class BaseAnimation;
 class IGalleryBooth;

@@ -1,9 +1,9 @@
 #include "shell/menu/MainMenuScrollData.h"
 
-#include "core/CoreServices.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
 #include "input/trays/IGallery.h"
-#include "input/trays/ScrollDataItem.h"
+#include "input/scrolling/ScrollDataItem.h"
 
 void MainMenuScrollData::Describe(Engine::Class<MainMenuScrollData>& type) {
     type.Base<ScrollData>();

@@ -1,7 +1,7 @@
 #pragma once
 // The list of booths in the main menu. The booth with the player's pictures is in it once there are any.
 
-#include "input/trays/ScrollData.h"
+#include "input/scrolling/ScrollData.h"
 
 class MainMenuScrollData : public ScrollData {
 public:

@@ -1,6 +1,6 @@
 #include "shell/menu/MainMenuScrollItemController.h"
 
-#include "audio/AudioManager.h"
+#include "audio/sound/AudioManager.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "native/HardwareManager.h"

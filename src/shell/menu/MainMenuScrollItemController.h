@@ -1,7 +1,7 @@
 #pragma once
 // The carousel of booths: wider apart on long screens, and each booth that comes to the middle is heard.
 
-#include "input/trays/ScrollItemController.h"
+#include "input/scrolling/ScrollItemController.h"
 
 class MainMenuScrollItemController : public ScrollItemController {
 public:

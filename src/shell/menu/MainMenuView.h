@@ -1,7 +1,7 @@
 #pragma once
 // The fair: the main menu with its carousel of booths, to which every recipe returns.
 
-#include "shell/View.h"
+#include "shell/flow/View.h"
 
 class MainMenuItemManager;
 class MainMenuVoiceOverControler;

@@ -4,7 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
-#include "graphics/ZuvekSprite.h"
+#include "graphics/sprites/ZuvekSprite.h"
 #include "graphics/animations/BaseAnimation.h"
 
 void MenuBooth::Describe(Engine::Class<MenuBooth>& type) {

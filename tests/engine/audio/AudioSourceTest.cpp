@@ -5,7 +5,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/audio/Mixer.h"
-#include "engine/graphics/Window.h"
+#include "engine/graphics/device/Window.h"
 #include "tests/support/EngineTest.h"
 
 #include <SDL_events.h>

@@ -1,11 +1,11 @@
-#include "engine/audio/Film.h"
-#include "engine/audio/FilmScreen.h"
+#include "engine/audio/films/Film.h"
+#include "engine/audio/films/FilmScreen.h"
 #include "engine/audio/Mixer.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/base/Threads.h"
-#include "engine/graphics/Picture.h"
-#include "engine/graphics/Window.h"
+#include "engine/graphics/device/Picture.h"
+#include "engine/graphics/device/Window.h"
 
 #include <chrono>
 #include <cmath>

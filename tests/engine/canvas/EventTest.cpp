@@ -5,7 +5,7 @@
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/canvas/EventSystem.h"
 #include "engine/canvas/Graphic.h"
-#include "engine/graphics/Screen.h"
+#include "engine/graphics/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
 

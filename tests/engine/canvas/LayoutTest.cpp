@@ -1,6 +1,6 @@
 #include "tests/support/EngineTest.h"
 
-#include "engine/app/Allocations.h"
+#include "engine/base/Allocations.h"
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/LayoutElement.h"

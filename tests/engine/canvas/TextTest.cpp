@@ -3,7 +3,7 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/canvas/TextBlock.h"
 #include "engine/canvas/TextGraphic.h"
-#include "engine/graphics/Font.h"
+#include "engine/graphics/text/Font.h"
 
 using namespace Engine;
 

@@ -1,6 +1,6 @@
-#include "engine/graphics/Device.h"
-#include "engine/graphics/Mesh.h"
-#include "engine/graphics/Screen.h"
+#include "engine/graphics/device/Device.h"
+#include "engine/graphics/device/Mesh.h"
+#include "engine/graphics/device/Screen.h"
 #include "tests/engine/graphics/GraphicsTest.h"
 
 using namespace Engine;

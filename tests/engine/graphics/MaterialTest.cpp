@@ -1,4 +1,4 @@
-#include "engine/graphics/Mesh.h"
+#include "engine/graphics/device/Mesh.h"
 #include "tests/engine/graphics/GraphicsTest.h"
 
 using namespace Engine;

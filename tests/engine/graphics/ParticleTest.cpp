@@ -1,5 +1,5 @@
 #include "engine/data/Template.h"
-#include "engine/graphics/ParticleSystem.h"
+#include "engine/graphics/renderers/ParticleSystem.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

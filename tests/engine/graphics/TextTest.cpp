@@ -1,6 +1,6 @@
-#include "engine/graphics/Font.h"
-#include "engine/graphics/TextMesh.h"
-#include "engine/graphics/TextShaper.h"
+#include "engine/graphics/text/Font.h"
+#include "engine/graphics/text/TextMesh.h"
+#include "engine/graphics/text/TextShaper.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

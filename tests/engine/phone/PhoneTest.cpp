@@ -1,5 +1,5 @@
 #include "engine/base/Threads.h"
-#include "engine/graphics/Screen.h"
+#include "engine/graphics/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
 #include "engine/phone/Java.h"

@@ -1,7 +1,7 @@
 #include "tests/support/EngineTest.h"
 
-#include "engine/graphics/Mesh.h"
-#include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/device/Mesh.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/FlatColliders.h"
 #include "engine/physics/MeshCollider.h"

@@ -1,7 +1,7 @@
 #include "tests/support/EngineTest.h"
 
 #include "engine/data/Template.h"
-#include "engine/scene/AsyncOperation.h"
+#include "engine/base/AsyncOperation.h"
 
 using namespace Engine;
 

@@ -1,0 +1,49 @@
+#include "engine/base/Allocations.h"
+
+#include <cstdlib>
+#include <new>
+
+#if defined(__has_feature)
+#if __has_feature(address_sanitizer) || __has_feature(thread_sanitizer)
+#define HAS_OTHER_ALLOCATOR
+#endif
+#endif
+
+namespace {
+// Only the main thread ever asks, so each thread counts for itself.
+thread_local int64_t t_Allocations = 0;
+} // namespace
+
+namespace Engine {
+int64_t CountAllocations() {
+    return t_Allocations;
+}
+} // namespace Engine
+
+#ifndef HAS_OTHER_ALLOCATOR
+
+void* operator new(std::size_t size) {
+    ++t_Allocations;
+    if (void* memory = std::malloc(size ? size : 1)) return memory;
+    throw std::bad_alloc();
+}
+void* operator new(std::size_t size, std::align_val_t alignment) {
+    ++t_Allocations;
+    const std::size_t step = static_cast<std::size_t>(alignment);
+    if (void* memory = std::aligned_alloc(step, (size + step - 1) / step * step)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept {
+    std::free(memory);
+}
+void operator delete(void* memory, std::size_t) noexcept {
+    std::free(memory);
+}
+void operator delete(void* memory, std::align_val_t) noexcept {
+    std::free(memory);
+}
+void operator delete(void* memory, std::size_t, std::align_val_t) noexcept {
+    std::free(memory);
+}
+
+#endif

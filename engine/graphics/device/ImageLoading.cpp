@@ -1,0 +1,42 @@
+#include "engine/graphics/device/ImageLoading.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Threads.h"
+#include "engine/resources/Resources.h"
+
+namespace Engine {
+
+std::shared_ptr<ImageLoading> ImageLoading::Start(std::string file, std::string& error) {
+    auto content = Resources::ReadFile(file);
+    if (!content) {
+        error = "it can't be read";
+        return nullptr;
+    }
+    auto loading = std::make_shared<ImageLoading>();
+    loading->m_File = std::move(file);
+    loading->m_Content = std::move(*content);
+    if (!Image::ReadSize(AsBytes(loading->m_Content), loading->m_Width, loading->m_Height, error)) return nullptr;
+    Jobs::Start([loading] { loading->Decode(); });
+    return loading;
+}
+
+Image ImageLoading::Take() {
+    Decode();
+    return m_Image.get_future().get();
+}
+
+void ImageLoading::Decode() {
+    if (m_IsBegun.test_and_set()) return;
+    std::string error;
+    auto image = Image::Decode(AsBytes(m_Content), error);
+    if (image) {
+        image->Premultiply();
+    } else {
+        Log::Error("{0}: {1}.", m_File, error);
+        image = Image(m_Width, m_Height);
+    }
+    m_Content = {};
+    m_Image.set_value(std::move(*image));
+}
+
+} // namespace Engine

@@ -1,0 +1,32 @@
+#pragma once
+// A picture that is being decoded in the background while the rest of a screen is read. Whoever needs it first waits for
+// it, or decodes it himself if nobody has begun. Owned by its texture and by the job.
+
+#include "engine/graphics/device/Image.h"
+
+#include <atomic>
+#include <future>
+#include <memory>
+
+namespace Engine {
+
+class ImageLoading {
+public:
+    // None, with the reason in error, if this can't be a picture.
+    static std::shared_ptr<ImageLoading> Start(std::string file, std::string& error);
+
+    int GetWidth() const { return m_Width; }
+    int GetHeight() const { return m_Height; }
+    // Once. A damaged picture is clear, and was told in the log.
+    Image Take();
+
+private:
+    void Decode();
+
+    std::string m_File, m_Content;
+    int m_Width = 0, m_Height = 0;
+    std::atomic_flag m_IsBegun;
+    std::promise<Image> m_Image;
+};
+
+} // namespace Engine

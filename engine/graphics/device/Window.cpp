@@ -1,0 +1,90 @@
+#include "engine/graphics/device/Window.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Static.h"
+#include "engine/graphics/device/Device.h"
+#include "engine/graphics/device/Picture.h"
+#include "engine/graphics/device/Screen.h"
+
+#include <SDL.h>
+
+namespace Engine {
+
+namespace {
+Static<Event<const SDL_Event&>> s_EventArrived;
+}
+
+bool Window::Open(const Options& options) {
+    if (options.isHeadless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    // A touch is a touch and a mouse is a mouse; the input makes one out of the other itself.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    auto fail = [&](const char* what) {
+        Log::Error("{0} {1}", what, SDL_GetError());
+        return false;
+    };
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail("There is no display to draw on.");
+
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    if (options.isFullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+    m_Window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                        options.width, options.height, flags);
+    if (!m_Window) return fail("The window can't be opened.");
+    m_Context = SDL_GL_CreateContext(m_Window);
+    if (!m_Context) return fail("OpenGL ES 3.0 is missing.");
+    SDL_GL_SetSwapInterval(options.isHeadless ? 0 : 1);
+    Device::Begin();
+    UpdateSize();
+    if (!options.isHeadless) SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER); // one can tilt the device; none need be there
+    return true;
+}
+
+Window::~Window() {
+    if (m_Context) {
+        Device::End();
+        SDL_GL_DeleteContext(m_Context);
+    }
+    if (m_Window) SDL_DestroyWindow(m_Window);
+    if (SDL_WasInit(SDL_INIT_GAMECONTROLLER)) SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool Window::PumpEvents() {
+    bool isOpen = true;
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        if (event.type == SDL_QUIT) isOpen = false;
+        if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) UpdateSize();
+        s_EventArrived->Raise(event);
+    }
+    return isOpen;
+}
+
+bool Window::Minimize() {
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    if (window) SDL_MinimizeWindow(window);
+    return window != nullptr;
+}
+
+Event<const SDL_Event&>& Window::EventArrived() {
+    return *s_EventArrived;
+}
+
+void Window::Present() {
+    Picture::CopyToWindow();
+    SDL_GL_SwapWindow(m_Window);
+    Device::FinishFrame();
+}
+
+void Window::UpdateSize() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(m_Window, &width, &height);
+    Screen::SetSize(width, height);
+}
+
+} // namespace Engine

@@ -1,0 +1,135 @@
+#include "audio/voice/VOAnimation.h"
+
+#include "audio/voice/IRepeatableVOs.h"
+#include "core/singletons/CoreServices.h"
+#include "core/timing/InterpolationAnimation.h"
+#include "core/pause/PauseManager.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/data/Describe.h"
+#include "engine/data/Template.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/Transform.h"
+#include "gameui/buttons/UIButton.h"
+
+using namespace Engine;
+
+void VOAnimation::Describe(Class<VOAnimation>& type) {
+    type.Base<SubjectObserver>()
+        .Field("displayedAnchor", &VOAnimation::m_DisplayedAnchor)
+        .Field("hiddenAnchor", &VOAnimation::m_HiddenAnchor)
+        .Field("assetAnimationTemplate", &VOAnimation::m_AssetAnimationTemplate)
+        .Field("assetAnimationOffset", &VOAnimation::m_AssetAnimationOffset)
+        .Field("layerMaskName", &VOAnimation::m_LayerMaskName)
+        .Field("isPausable", &VOAnimation::m_IsPausable)
+        .Field("repeatButton", &VOAnimation::m_RepeatButton);
+}
+
+void VOAnimation::OnCreated() {
+    if (m_AssetAnimationTemplate) {
+        SceneObject& asset = m_AssetAnimationTemplate->Make(&GetObject());
+        asset.GetTransform().SetLocalPosition(m_AssetAnimationOffset);
+        m_AssetAnimation = asset.GetComponent<ClipPlayer>();
+        if (m_RepeatButton) m_RepeatButton->GetObject().SetParent(&asset, Keep::Local); // it comes and goes with him
+    }
+    GetObject().SetLayerWithChildren(Layers::Find(m_LayerMaskName));
+    StopAnimation();
+    if (m_RepeatButton) m_RepeatButton->RegisterObserver(*this);
+}
+
+void VOAnimation::OnUpdate() {
+    if (m_IsPausable && PauseManager::Instance().IsPaused()) return;
+    if (m_CurrentAssetAnimationName.empty() || !m_AssetAnimation) return;
+    if (!m_AssetAnimation->IsPlaying(m_CurrentAssetAnimationName)) PlayTransitionAnimation(m_ToAnimationName);
+}
+
+void VOAnimation::PlayAnimation(std::string_view animationName) {
+    m_ToAnimationName = animationName.empty() ? GetDefaultAnimationName() : std::string(animationName);
+    PlayTransitionAnimation(m_ToAnimationName);
+}
+
+void VOAnimation::StopAnimation() {
+    if (m_ToAnimationName == GetIdleAnimationName()) return;
+    m_ToAnimationName = GetIdleAnimationName();
+    PlayTransitionAnimation(m_ToAnimationName);
+}
+
+void VOAnimation::PlayTransitionAnimation(const std::string& toAnimationName) {
+    m_CurrentAnimationName = toAnimationName;
+    PlayAssetAnimation(toAnimationName, true);
+    m_OnTransitionEnded.Raise();
+}
+
+void VOAnimation::PlayAssetAnimation(const std::string& animationName, bool loop) {
+    if (!m_AssetAnimation) return;
+    m_CurrentAssetAnimationName = animationName;
+    if (ClipState* clip = m_AssetAnimation->GetState(animationName)) {
+        clip->SetLooping(loop);
+        m_AssetAnimation->Play(animationName);
+    }
+}
+
+// --- The repeat button
+
+void VOAnimation::OnNotify(ISubject& subject, const Value& args) {
+    SubjectObserver::OnNotify(subject, args);
+    if (m_RepeatButton && m_RepeatButton->IsFired(subject, args)) OnRepeatButtonClicked();
+}
+
+void VOAnimation::PlayRepeatableVO() {
+    VOController& director = VOController::Instance();
+    const auto* recipe = CoreServices::Get<IRepeatableVOs>();
+    if (!recipe || director.IsVOPlaying() || !director.CanPlayVO()) return;
+    for (const auto& group : recipe->GetRepeatableVOs())
+        if (!group.empty()) director.PlayRandomVO(group);
+}
+
+// --- Sliding in and out
+
+void VOAnimation::StopSliding() {
+    if (m_CurrentAnimation) m_CurrentAnimation->StopAnimation(true);
+}
+
+void VOAnimation::SlideTo(const Transform& anchor, void (VOAnimation::*ended)(SceneObject&)) {
+    const Transform& place = m_AssetAnimation->GetTransform();
+    m_CurrentAnimation = &InterpolationAnimation::InterpolateObject(
+        m_AssetAnimation->GetObject(), anchor.GetPosition(), place.GetAngles(), place.GetLocalScale(),
+        DISPLAY_AND_HIDE_DURATION, InterpolationAnimation::EaseInOutType::Quad, {this, ended});
+    m_CurrentAnimation->SetLocal(false);
+    m_CurrentAnimation->StartAnimation();
+}
+
+void VOAnimation::Display() {
+    StopSliding();
+    if (m_RepeatButton) m_RepeatButton->SetButtonEnabled(false);
+    if (!m_AssetAnimation) {
+        DisplayEnded();
+        return;
+    }
+    m_AssetAnimation->GetObject().SetActive(true);
+    SlideTo(*m_DisplayedAnchor, &VOAnimation::OnDisplayed);
+}
+
+void VOAnimation::Hide(bool useTransition) {
+    StopSliding();
+    StopAnimation();
+    if (!m_AssetAnimation) {
+        HideEnded();
+    } else if (useTransition) {
+        SlideTo(*m_HiddenAnchor, &VOAnimation::OnHidden);
+    } else {
+        m_AssetAnimation->GetTransform().SetPosition(m_HiddenAnchor->GetPosition());
+        HideEnded();
+    }
+}
+
+void VOAnimation::DisplayEnded() {
+    m_OnDisplayingEnded.Raise();
+    if (m_RepeatButton) m_RepeatButton->SetButtonEnabled(true);
+}
+
+void VOAnimation::HideEnded() {
+    m_CurrentAnimationName = m_ToAnimationName;
+    PlayAssetAnimation(m_ToAnimationName, true);
+    if (m_AssetAnimation) m_AssetAnimation->GetObject().SetActive(false);
+    m_OnHidingEnded.Raise();
+}

@@ -1,8 +1,0 @@
-#include "core/CoreServices.h"
-
-#include "engine/base/Static.h"
-
-ServiceLocator& CoreServices::GetServices() {
-    static Engine::Static<ServiceLocator> services;
-    return *services;
-}

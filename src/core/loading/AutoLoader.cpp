@@ -1,0 +1,56 @@
+#include "core/loading/AutoLoader.h"
+
+#include "core/observers/sNotification.h"
+#include "engine/data/Describe.h"
+
+using namespace Engine;
+
+void AutoLoader::Describe(Class<AutoLoader>& type) {
+    type.Base<Subject>()
+        .Field("resourceToLoad", &AutoLoader::ResourceToLoad)
+        .Field("nbToLoad", &AutoLoader::NbToLoad)
+        .Field("loadAsync", &AutoLoader::LoadAsync)
+        .Field("deactivateGeneratedObjectOnLoad", &AutoLoader::m_DeactivateGeneratedObjectOnLoad)
+        .Field("placement", &AutoLoader::m_Placement);
+}
+
+Loader* AutoLoader::PrepareLoader() {
+    Loader* loader = GetComponent<Loader>();
+    if (!loader) return nullptr;
+    m_IsLoadingInitiated = true;
+    loader->SetDeactivateGeneratedObjectOnLoad(m_DeactivateGeneratedObjectOnLoad);
+    return loader;
+}
+
+void AutoLoader::OnStarted() {
+    Loader* loader = m_IsLoadingInitiated ? nullptr : PrepareLoader();
+    for (int i = 0; loader && i < NbToLoad; ++i) {
+        if (LoadAsync)
+            StartRoutine(loader->LoadAndAssignAssetAsChildrenAsync(ResourceToLoad, &GetObject(), m_Placement,
+                                                                   {this, &AutoLoader::OnAssetLoaded}));
+        else
+            OnAssetLoaded(ResourceToLoad,
+                          loader->LoadAndAssignAssetAsChildren(ResourceToLoad, GetObject(), m_Placement));
+    }
+}
+
+void AutoLoader::OnAssetLoaded(const std::string& key, SceneObject* object) {
+    m_GeneratedSceneObject = object;
+    StartRoutine(NotifyWhenShown());
+}
+
+Routine AutoLoader::NotifyWhenShown() {
+    do {
+        co_await EndOfFrame();
+    } while (m_ApplicationIsPaused);
+    NotifyObservers(sNotification(AUTO_LOAD_COMPLETE_KEY, {m_GeneratedSceneObject}));
+    ItemLoaded.Raise(m_GeneratedSceneObject.Get());
+}
+
+void AutoLoader::TriggerAutoLoad() {
+    Loader* loader = PrepareLoader();
+    if (!loader) return;
+    for (int i = 0; i < NbToLoad; ++i)
+        m_GeneratedSceneObject = loader->LoadAndAssignAssetAsChildren(ResourceToLoad, GetObject(), m_Placement);
+    ItemLoaded.Raise(m_GeneratedSceneObject.Get());
+}

@@ -1,0 +1,82 @@
+#include "core/loading/Loader.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/Describe.h"
+#include "engine/data/Template.h"
+#include "engine/platform/Xml.h"
+#include "engine/scene/Transform.h"
+
+using namespace Engine;
+
+void sAssetKeyValuePair::Describe(Class<sAssetKeyValuePair>& type) {
+    type.Field("assetKey", &sAssetKeyValuePair::assetKey).Field("assetPath", &sAssetKeyValuePair::AssetPath);
+}
+
+void sAssetPlacement::Describe(Class<sAssetPlacement>& type) {
+    type.Field("position", &sAssetPlacement::ForceToParentPosition)
+        .Field("rotation", &sAssetPlacement::ForceToParentRotation)
+        .Field("scale", &sAssetPlacement::ForceToParentScale)
+        .Field("layer", &sAssetPlacement::SetLayerRecursive);
+}
+
+void Loader::Describe(Class<Loader>& type) {
+    type.Field("assetPathList", &Loader::m_AssetPathList)
+        .Field("saveToXML", &Loader::m_SaveToXML)
+        .Field("uniqueID", &Loader::m_UniqueID);
+}
+
+void Loader::OnCreated() {
+    if (m_SaveToXML) LoadPaths();
+    for (const sAssetKeyValuePair& pair : m_AssetPathList)
+        m_AssetPaths.Set(pair.assetKey, pair.AssetPath.substr(0, pair.AssetPath.find('.')));
+}
+
+void Loader::LoadPaths() {
+    const std::string path = "XML/ResourceAssetLoader/" + GetObject().GetName() + "_" + m_UniqueID;
+    const auto text = Resources::Load<TextResource>(path);
+    const auto document = text ? XmlDocument::Parse(text->GetText(), path) : nullptr;
+    if (!document) {
+        Log::Error("{0}: there is no table of assets at '{1}'.", GetObject().GetPath(), path);
+        return;
+    }
+    m_AssetPathList.clear();
+    for (const XmlElement& pair : document->Root().Child("AssetPathList").Children("sAssetKeyValuePair"))
+        m_AssetPathList.push_back({pair.Child("key").Text(), pair.Child("AssetPath").Text()});
+}
+
+SceneObject* Loader::LoadAndAssignAssetAsChildren(std::string_view key, SceneObject& parent,
+                                                  sAssetPlacement placement) {
+    const std::string* path = m_AssetPaths.Find(key);
+    return path ? Assign(Resources::Load<Template>(*path).get(), *path, &parent, placement) : nullptr;
+}
+
+Routine Loader::LoadAndAssignAssetAsChildrenAsync(std::string key, Ref<SceneObject> parent, sAssetPlacement placement,
+                                                  AssetLoaded onAssetLoaded) {
+    const std::string* found = m_AssetPaths.Find(key);
+    if (!found) {
+        onAssetLoaded(key, nullptr);
+        co_return;
+    }
+    const std::string path = *found;
+    const auto request = Resources::LoadAsync<Template>(path);
+    co_await std::static_pointer_cast<AsyncOperation>(request);
+    onAssetLoaded(key, Assign(request->Result.get(), path, parent.Get(), placement));
+}
+
+SceneObject* Loader::Assign(const Template* loaded, const std::string& path, SceneObject* parent,
+                            sAssetPlacement placement) {
+    if (!loaded) {
+        Log::Error("Resource doesn't exist in this path {0}", path);
+        return nullptr;
+    }
+    if (!parent) return nullptr;
+    SceneObject& object = loaded->Make(parent, Keep::World);
+    object.SetName(loaded->GetRoot().GetName());
+    if (placement.SetLayerRecursive) object.SetLayerWithChildren(parent->GetLayer());
+    Transform& transform = object.GetTransform();
+    if (placement.ForceToParentPosition) transform.SetLocalPosition({});
+    if (placement.ForceToParentRotation) transform.SetLocalAngles({});
+    if (placement.ForceToParentScale) transform.SetLocalScale({1.0f, 1.0f, 1.0f});
+    if (m_DeactivateGeneratedObjectOnLoad) object.SetActive(false);
+    return &object;
+}

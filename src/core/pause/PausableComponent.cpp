@@ -1,0 +1,23 @@
+#include "core/pause/PausableComponent.h"
+
+#include "core/pause/PauseManager.h"
+
+PausableComponent::PausableComponent(IPausable& owner, std::string identifier)
+    : m_PausableObj(&owner), m_identifier(std::move(identifier)) {
+    PauseManager::Instance().RegisterListener(*this);
+}
+
+void PausableComponent::PauseBegin() {
+    if (m_PausableObj) m_PausableObj->OnPause();
+    m_isPaused = true;
+}
+
+void PausableComponent::PauseEnd() {
+    if (m_PausableObj) m_PausableObj->OnResume();
+    m_isPaused = false;
+}
+
+void PausableComponent::Unregister() {
+    if (!PauseManager::IsInstanceNull()) PauseManager::Instance().UnregisterListener(*this);
+    m_PausableObj = nullptr;
+}

@@ -1,0 +1,7 @@
+#include "core/pause/WaitIfPaused.h"
+
+#include "core/pause/PauseManager.h"
+
+bool WaitIfPaused::IsOver() {
+    return PauseManager::IsInstanceNull() || !PauseManager::Instance().IsPaused();
+}

@@ -1,7 +1,0 @@
-#include "gameui/HighlightableButton.h"
-
-#include "engine/data/Describe.h"
-
-void HighlightableButton::Describe(Engine::Class<HighlightableButton>& type) {
-    type.Base<UIButton>();
-}

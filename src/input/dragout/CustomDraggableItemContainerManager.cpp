@@ -1,0 +1,11 @@
+#include "input/dragout/CustomDraggableItemContainerManager.h"
+
+#include "engine/scene/SceneObject.h"
+#include "input/dragout/ITrayPiece.h"
+#include "input/scrolling/ItemContainer.h"
+
+void CustomDraggableItemContainerManager::OnClone(ItemContainer& oldItemContainer, ItemContainer& newItemContainer) {
+    const auto* old = oldItemContainer.GetItem() ? oldItemContainer.GetItem()->GetComponent<ITrayPiece>() : nullptr;
+    auto* copy = newItemContainer.GetItem() ? newItemContainer.GetItem()->GetComponent<ITrayPiece>() : nullptr;
+    if (old && copy) old->CloneStateTo(*copy);
+}

@@ -1,0 +1,18 @@
+#include "input/dragout/CustomDraggableScrollItemController.h"
+
+#include "engine/data/Describe.h"
+#include "graphics/sprites/HighlightComponent.h"
+
+void CustomDraggableScrollItemController::Describe(Engine::Class<CustomDraggableScrollItemController>& type) {
+    type.Base<DraggableScrollItemController>();
+}
+
+ItemContainer::Settings CustomDraggableScrollItemController::GetItemContainerSettings() const {
+    auto settings = DraggableScrollItemController::GetItemContainerSettings();
+    settings.handleMultipleTouch = false;
+    return settings;
+}
+
+bool CustomDraggableScrollItemController::IsMeasured(const Engine::SceneObject& object) const {
+    return !object.GetComponent<HighlightComponent>();
+}

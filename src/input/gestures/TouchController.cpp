@@ -1,0 +1,86 @@
+#include "input/gestures/TouchController.h"
+
+#include "engine/data/Describe.h"
+#include "engine/physics/Collider.h"
+#include "input/gestures/CircleAnywhereBehaviour.h"
+#include "input/gestures/CrankFlickBehaviour.h"
+#include "input/gestures/DragBehaviour.h"
+#include "input/gestures/DragLimitedBehaviour.h"
+#include "input/gestures/FlickBehaviour.h"
+
+using State = TouchableComponent::TouchableComponentState;
+
+static Engine::EnumMembers MembersOf(TouchController::eTouchBehaviour) {
+    using enum TouchController::eTouchBehaviour;
+    return {{"Standard", int(Standard)}, {"Drag", int(Drag)},
+            {"Swipe", int(Swipe)},       {"Flick", int(Flick)},
+            {"Crank", int(Crank)},       {"CrankFlick", int(CrankFlick)},
+            {"DragLimited", int(DragLimited)}, {"CircleAnywhere", int(CircleAnywhere)}};
+}
+
+void TouchController::Describe(Engine::Class<TouchController>& type) {
+    type.Base<Subject>().Field("touchBehaviourType", &TouchController::m_TouchBehaviourType);
+    type.Field("isActive", &TouchController::m_IsActive).Field("touchPriority", &TouchController::m_TouchPriority);
+    type.Field("swallowTouches", &TouchController::m_SwallowTouches);
+    type.Field("useMultiTouches", &TouchController::m_UseMultiTouches);
+    type.Field("isDraggable", &TouchController::m_IsDraggable).Field("lockAxis", &TouchController::m_LockAxis);
+}
+
+void TouchController::OnCreated() {
+    RegisterTouchableComponent();
+    InitBehaviour();
+}
+
+void TouchController::OnDestroyed() {
+    Subject::OnDestroyed();
+    UnregisterTouchableComponent();
+}
+
+void TouchController::RegisterTouchableComponent() {
+    m_TouchableComponent = std::make_unique<TouchableComponent>(*this, true);
+    m_TouchableComponent->RegisterTouchComponent(m_TouchPriority);
+    m_TouchableComponent->GetTouchHandler().SetSwallowsTouches(m_SwallowTouches);
+    m_TouchableComponent->GetTouchHandler().SetHandleMultipleTouch(m_UseMultiTouches);
+}
+
+void TouchController::SetTouchBehaviourType(eTouchBehaviour type) {
+    m_TouchBehaviourType = type;
+    InitBehaviour();
+}
+
+void TouchController::InitBehaviour() {
+    m_OldBehaviours.push_back(std::move(m_TouchBehaviour));
+    switch (m_TouchBehaviourType) {
+    case eTouchBehaviour::Drag: m_TouchBehaviour = std::make_unique<DragBehaviour>(*this); break;
+    case eTouchBehaviour::Flick: m_TouchBehaviour = std::make_unique<FlickBehaviour>(*this); break;
+    case eTouchBehaviour::CrankFlick: m_TouchBehaviour = std::make_unique<CrankFlickBehaviour>(*this); break;
+    case eTouchBehaviour::DragLimited: m_TouchBehaviour = std::make_unique<DragLimitedBehaviour>(*this); break;
+    case eTouchBehaviour::CircleAnywhere: m_TouchBehaviour = std::make_unique<CircleAnywhereBehaviour>(*this); break;
+    default: m_TouchBehaviour = std::make_unique<TouchBehaviour>(*this); break;
+    }
+    InitValues();
+}
+
+void TouchController::SetActive(bool isActive) {
+    m_IsActive = isActive;
+    if (auto* collider = GetComponent<Engine::Collider>()) collider->SetEnabled(isActive);
+}
+
+bool TouchController::OnTouchBegan(const TouchEvent& evt) {
+    m_OldBehaviours.clear();
+    if (!m_IsActive) return false;
+    NotifyObservers(State::TouchBegan);
+    return m_TouchBehaviour->OnTouchBegan(evt);
+}
+
+void TouchController::OnTouchMoved(const TouchEvent& evt) {
+    if (!m_IsActive) return;
+    NotifyObservers(State::TouchMoved);
+    m_TouchBehaviour->OnTouchMoved(evt);
+}
+
+void TouchController::OnTouchEnded(const TouchEvent& evt) {
+    if (!m_IsActive) return;
+    NotifyObservers(State::TouchEnded);
+    m_TouchBehaviour->OnTouchEnded(evt);
+}

@@ -1,0 +1,102 @@
+#pragma once
+// Where all fingers enter the game. In each frame it finds what lies under every new finger and offers it to the handlers
+// there, the most important first; who claims a finger gets everything else that it does. One for the whole game.
+
+#include "core/singletons/SingletonComponent.h"
+#include "engine/base/Event.h"
+#include "engine/physics/Physics.h"
+#include "input/touch/sTouchHit.h"
+
+#include <deque>
+#include <unordered_map>
+
+namespace Engine {
+class Camera;
+}
+
+class TouchManager : public SingletonComponent<TouchManager> {
+public:
+    static void Describe(Engine::Class<TouchManager>& type);
+    static constexpr const char* VEVOVOV_TAG = "TOUCHMANAGER";
+
+    // While it is off nobody is told of any finger. Switching it off cancels all touches; those fingers count again
+    // once they have touched anew.
+    bool IsHandlingTouches() const { return m_IsHandlingTouches; }
+    void SetIsHandlingTouches(bool isHandlingTouches);
+    int GetMaxTouchesCount() const { return m_MaxTouchesCount; }
+    void SetMaxTouchesCount(int count) { m_MaxTouchesCount = count; }
+
+    // One for each object; a second one is refused with a warning.
+    void AddTouchHandler(TouchHandler& handler);
+    // It is offered no more fingers. Those that it holds still reach it in this frame, then no more.
+    void RemoveTouchHandler(TouchHandler& handler);
+    // All owners are told before the call returns.
+    void CancelAllTouches();
+
+    // While the list isn't empty, only who is on it may claim fingers.
+    void AddToAllowableTouches(TouchHandler& handler);
+    void RemoveFromAllowableTouches(TouchHandler& handler);
+    void ClearAllowableTouches() { m_AllowedTouchHandlers.clear(); }
+
+    // The cameras through which fingers see the scene.
+    void AddCamera(Engine::Camera& camera);
+    bool HasCamera(const Engine::Camera& camera) const;
+    void RemoveCamera(const Engine::Camera& camera);
+
+    // What lay under the finger when it began or when it last moved with a claim. Nothing for one that never began.
+    const std::vector<sTouchHit>* GetRaycastHitsList(int fingerId) const;
+
+    // Every sample, before any handler gets it, whether or not it is claimed.
+    Engine::Event<const TouchEvent&> OnTouchBegan, OnTouchMoved, OnTouchEnded;
+
+    // The frame's step. The modifier may change each sample before it counts.
+    void UpdateTouchInput(TouchEvent (*modifier)(TouchEvent) = nullptr);
+
+    void Initialize() override;
+    void Clear() override;
+
+protected:
+    void OnUpdate() override;
+
+private:
+    using HandlerList = std::vector<Engine::Ref<TouchHandler>>;
+
+    TouchEvent GetMouseTouchEvent();
+    Engine::TouchPhase GetMouseTouchPhase() const;
+    TouchEvent TouchToTouchEvent(const Engine::Touch& touch) const;
+    bool IsTouchWithinCameraBounds(Engine::Vector2 position) const;
+
+    void HandleTouchEvent(const TouchEvent& evt);
+    void HandleEvents(const TouchEvent& evt);
+    void Offer(const TouchEvent& evt);
+    void Deliver(const TouchEvent& evt);
+
+    // The finger's list, made at its first touch.
+    std::vector<sTouchHit>& HitsOf(int fingerId);
+    void GetTouchHits(const TouchEvent& evt, std::vector<sTouchHit>& hits);
+    void AddHit(Engine::Collider& collider, float distance, int fingerId, std::vector<sTouchHit>& hits);
+    Engine::Ray SimulateRenderTextureRay(const Engine::Camera& camera, Engine::Vector2 position) const;
+    TouchHandler* FindHandler(const Engine::SceneObject& owner) const;
+    void ClearTouchManager();
+    void MakeRoomForTouches();
+
+    HandlerList m_TouchHandlers;
+    std::unordered_map<const Engine::SceneObject*, Engine::Ref<TouchHandler>> m_HandlersByOwner;
+    HandlerList m_ActiveTouchHandlers; // in the order of their first claim
+    HandlerList m_ActiveTouchHandlersToRemove;
+    HandlerList m_AllowedTouchHandlers;
+    std::deque<std::pair<int, std::vector<sTouchHit>>> m_PreviousTouchHits; // by finger; they stay in their place
+    std::vector<Engine::Ref<Engine::Camera>> m_Cameras;
+
+    bool m_IsHandlingTouches = true;
+    int m_MaxTouchesCount = 5;
+    // Reads the mouse by itself, as one finger that is always there. Off, it comes as a touch, like fingers.
+    bool m_ReadsMouse = false;
+    int m_DefaultMouseId = 0;
+    Engine::Vector2 m_PreviousMousePosition;
+    double m_PreviousTouchTimestamp = 0.0;
+
+    // Kept to allocate nothing while playing.
+    std::vector<Engine::RayHit> m_RayHits;
+    std::vector<Engine::Collider*> m_FlatHits;
+};

@@ -1,9 +1,0 @@
-#pragma once
-// The game's own: what a tray piece has become goes along to the copy that stays in the tray.
-
-#include "input/trays/DraggableItemContainerManager.h"
-
-class CustomDraggableItemContainerManager : public DraggableItemContainerManager {
-protected:
-    void OnClone(ItemContainer& oldItemContainer, ItemContainer& newItemContainer) override;
-};

@@ -1,7 +1,0 @@
-#include "input/trays/DraggableScrollDataItem.h"
-
-#include "engine/data/Describe.h"
-
-void DraggableScrollDataItem::Describe(Engine::Class<DraggableScrollDataItem>& type) {
-    type.Base<ScrollDataItem>().Field("isDraggable", &DraggableScrollDataItem::m_IsDraggable);
-}

@@ -1,0 +1,89 @@
+#include "recipes/pause/PausePopupView.h"
+
+#include "audio/sound/AudioManager.h"
+#include "core/singletons/CoreServices.h"
+#include "engine/data/Describe.h"
+#include "recipes/pause/PausePanel.h"
+#include "gameui/buttons/UIButton.h"
+#include "graphics/sprites/ZuvekSprite.h"
+#include "shell/services/IAdvertisements.h"
+#include "save/SaveManager.h"
+#include "telemetry/ZuvekTelemetry.h"
+
+void PausePopupView::Describe(Engine::Class<PausePopupView>& type) {
+    type.Base<View>().Field("pausePanel", &PausePopupView::m_PausePanel);
+    type.Field("voiceOverButton", &PausePopupView::m_VoiceOverButton);
+    type.Field("disableVoiceOverSprite", &PausePopupView::m_DisableVoiceOverSprite);
+}
+
+// --- Opening and closing: both wait for the panel
+
+void PausePopupView::StartOpeningSequence() {
+    m_PausePanel->Open();
+    if (auto* advertisements = CoreServices::Get<IAdvertisements>()) advertisements->PreloadAdvertisement("HomeButton");
+    FlowManager& flow = FlowManager::Instance();
+    m_OldBackButtonPressed = flow.OnBackButtonPressed();
+    flow.SetOnBackButtonPressed({this, &PausePopupView::OnAndroidBackButtonPressed});
+}
+
+void PausePopupView::StartClosingSequence() {
+    FlowManager::Instance().SetOnBackButtonPressed(m_OldBackButtonPressed);
+    if (m_PausePanel->GetState() == SidePanel::eState::CLOSED)
+        OnPanelClosed();
+    else
+        m_PausePanel->Close();
+}
+
+void PausePopupView::OnPanelClosed() {
+    if (m_PausePanel->IsHomeButtonPressed()) {
+        SetParameter("STEP_NAVIGATION_KEY", "QUIT_STEP");
+        LogPause("Home");
+    }
+    View::StartClosingSequence();
+}
+
+void PausePopupView::Close() {
+    FlowManager::Instance().TriggerAction(FlowManager::FLOW_ACTION_CLOSE);
+}
+
+void PausePopupView::OnAndroidBackButtonPressed() {
+    FlowManager::Instance().SetOnBackButtonPressed(nullptr);
+    Close();
+}
+
+void PausePopupView::OnNotify(ISubject& subject, const Engine::Value& args) {
+    View::OnNotify(subject, args);
+    if (m_VoiceOverButton && m_VoiceOverButton->IsFired(subject, args)) return SwitchVoices();
+    if (&subject != static_cast<ISubject*>(m_PausePanel.Get())) return;
+    if (args.Is<PausePanel::ePanelEvent>()) {
+        LogPause("Cancel");
+        Close();
+    } else if (args == Engine::Value(SidePanel::eState::OPENED)) {
+        View::StartOpeningSequence();
+    } else if (args == Engine::Value(SidePanel::eState::CLOSED)) {
+        if (State() == eStateId::CLOSING)
+            OnPanelClosed();
+        else
+            Close(); // the panel was closed by a button of its own
+    }
+}
+
+// --- Voices
+
+void PausePopupView::SwitchVoices() {
+    const auto audio = AudioManager::Instance();
+    const bool isOn = !audio->IsVOEnabled();
+    audio->EnableVO(isOn);
+    SaveManager::Instance().SetVOSFXOn(isOn);
+    RefreshVoiceOverMark();
+    LogPause(isOn ? "SoundOn" : "SoundOff");
+}
+
+void PausePopupView::RefreshVoiceOverMark() {
+    if (m_DisableVoiceOverSprite && !AudioManager::IsInstanceNull())
+        m_DisableVoiceOverSprite->GetObject().SetActive(!AudioManager::Instance()->IsVOEnabled());
+}
+
+void PausePopupView::LogPause(const char* result) {
+    ZuvekTelemetry::LogEvent("Pause", {{"result", result}});
+}

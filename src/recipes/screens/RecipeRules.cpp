@@ -1,0 +1,121 @@
+#include "recipes/screens/RecipeRules.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/data/Template.h"
+#include "engine/platform/Xml.h"
+#include "engine/scene/Scene.h"
+#include "recipes/screens/PayoffRecipeStep.h"
+#include "recipes/screens/PayoffStepView.h"
+#include "recipes/run/Recipe.h"
+#include "core/loading/RecipeAssetsLoader.h"
+#include "recipes/run/RecipeManager.h"
+#include "shell/flow/FlowGraph.h"
+
+#include <algorithm>
+
+using namespace Engine;
+
+std::vector<std::string> RecipeRules::CheckAll(const FlowGraph& flow) {
+    std::vector<std::string> faults;
+    for (const auto& text : Resources::LoadAll<TextResource>("XML/Recipes")) {
+        const auto document = XmlDocument::Parse(text->GetText(), text->GetPath() + ".xml");
+        if (!document || !document->Root().Child("steps")) continue; // ingredients and orders lie there, too
+        const std::string name = text->GetPath().substr(std::string_view(RecipeManager::PATH).size());
+        std::ranges::move(Check(name, flow), std::back_inserter(faults));
+    }
+    return faults;
+}
+
+std::vector<std::string> RecipeRules::Check(const std::string& recipeName, const FlowGraph& flow) {
+    const std::string path = RecipeManager::PATH + recipeName;
+    const Recipe recipe(recipeName, path);
+    if (recipe.NbRecipeSteps() == 0) return {path + ".xml: this recipe has no steps, or can't be read"};
+    const auto document = XmlDocument::Parse(Resources::Load<TextResource>(path)->GetText(), path + ".xml");
+    RecipeRules rules(recipe, flow);
+    rules.CheckComponents(document->Root());
+    int index = 0;
+    for (const XmlElement& element : document->Root().Child("steps").Children())
+        rules.CheckStep(*recipe.GetRecipeStep(index++), element);
+    return rules.m_Faults;
+}
+
+void RecipeRules::CheckComponents(const XmlElement& root) {
+    for (const XmlElement& element : root.Child("Components").Children("Component")) {
+        const RecipeComponent& component = *m_Recipe.FindComponent(element.Attribute("name", ""));
+        const std::string path = std::string(RecipeAssetsLoader::TEMPLATES_PATH) +
+                                 BakingEnums::EnumToAssetName(component.ComponentType()) + "/" +
+                                 component.TemplateName();
+        if (!Resources::Exists<Template>(path)) Add(element.Place(), "there is no template '" + path + "'");
+        if (!component.CopyFrom().empty() && !m_Recipe.FindComponent(component.CopyFrom()))
+            Add(element.Place(), "copies '" + component.CopyFrom() + "', which is no component of this recipe");
+        bool isShown = false;
+        for (int i = 0; i < m_Recipe.NbRecipeSteps(); ++i)
+            isShown |= m_Recipe.GetRecipeStep(i)->IsUsingComponent(component.ID());
+        if (!isShown) Add(element.Place(), "no step lists '" + component.ID() + "', so it is never seen");
+    }
+}
+
+void RecipeRules::CheckStep(const RecipeStep& step, const XmlElement& element) {
+    CheckScreen(step);
+    CheckItems(step);
+    CheckCelebration(step, element);
+    CheckVoices(step, element);
+    if (step.StepName().ends_with("Final")) CheckSheet(step);
+    if (!step.SelectAppliance() && step.Appliances().size() == 1)
+        Add(step.Place(),
+            "has one appliance and lets the player choose none: that one is taken whatever was chosen before");
+}
+
+void RecipeRules::CheckScreen(const RecipeStep& step) {
+    const auto action = m_Flow.FindAction(step.StepSceneName());
+    const auto view = action ? m_Flow.FindView(action->View) : nullptr;
+    if (!view || !Scenes::Exists(view->Name)) {
+        Add(step.Place(), "the flow action " + step.StepSceneName() + " leads to no screen");
+        return;
+    }
+    const RecipeStep* before = m_Recipe.GetRecipeStep(step.StepIndex() - 1);
+    const auto actionBefore = before ? m_Flow.FindAction(before->StepSceneName()) : nullptr;
+    if (actionBefore && actionBefore->View == action->View && !action->Reload)
+        Add(step.Place(), "has the same screen as the step before it, but " + action->Key + " doesn't reload it");
+}
+
+void RecipeRules::CheckItems(const RecipeStep& step) {
+    for (const auto& [name, tag] : step.StepComponents())
+        if (!m_Recipe.FindComponent(name))
+            Add(step.Place(), "lists '" + name + "', which is no component of this recipe");
+    for (const RecipeAction& action : step.Actions()) {
+        if (!m_Recipe.FindComponent(action.ItemID))
+            Add(step.Place(), "acts on '" + action.ItemID + "', which is no component of this recipe");
+        if (action.ActionTime == RecipeAction::eActionTime::START && step.StepComponents().IsEmpty())
+            Add(step.Place(), "has an action at its start, which never comes: no item slides in");
+    }
+}
+
+void RecipeRules::CheckCelebration(const RecipeStep& step, const XmlElement& element) {
+    if (element.Has("muteMusicForConfetti") && !step.PlayConfettiOnSuccess())
+        Add(step.Place(), "muteMusicForConfetti counts only beside playConfettiOnSuccess");
+    if (!dynamic_cast<const PayoffRecipeStep*>(&step)) return;
+    if (step.PlayConfettiOnSuccess()) Add(step.Place(), "a payoff can't have confetti; the step before it may");
+    if (step.RetrieveComponentIDByTag(PayoffStepView::PAYOFF_SCENE_ITEM).empty())
+        Add(step.Place(), "shows no dish: no component has the tag 'SceneItem'");
+}
+
+void RecipeRules::CheckVoices(const RecipeStep& step, const XmlElement& element) {
+    for (const XmlElement& group : element.Child("VoiceOvers").Children())
+        for (const XmlElement& voice : group.Children("VoiceOver"))
+            if (!Resources::Exists<AudioClip>("Audio/VO/en/" + voice.Attribute("path", "")))
+                Add(voice.Place(), "nobody has spoken '" + voice.Attribute("path", "") + "'");
+    for (const auto& [key, group] : step.PromptVOs())
+        if (group.front().m_PromptTime <= 0.0f)
+            Add(step.Place(), "the prompt '" + key + "' needs a promptTime, or it never comes");
+}
+
+// The recipe's sheet, which ends it.
+void RecipeRules::CheckSheet(const RecipeStep& step) {
+    if (step.StepIndex() != m_Recipe.NbRecipeSteps() - 1) Add(step.Place(), "the recipe's sheet must be its last step");
+    if (!step.StepComponents().IsEmpty()) Add(step.Place(), "the recipe's sheet can't list components");
+    int photos = 0;
+    for (int i = 0; i < step.StepIndex(); ++i)
+        photos += m_Recipe.GetRecipeStep(i)->TakeRecipePhoto();
+    if (photos != 1) Add(step.Place(), "one step before the recipe's sheet must have takeRecipePhoto=\"true\"");
+}

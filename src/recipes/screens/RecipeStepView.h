@@ -1,0 +1,12 @@
+#pragma once
+// A step's screen that knows its kind of step. Families derive from it.
+
+#include "recipes/screens/BaseRecipeStepView.h"
+#include "recipes/run/RecipeStep.h"
+
+template <class T = RecipeStep>
+class RecipeStepView : public BaseRecipeStepView {
+protected:
+    T* GetRecipeStep() const { return static_cast<T*>(GetStep()); }
+    bool Accepts(const RecipeStep& step) const override { return dynamic_cast<const T*>(&step); }
+};

@@ -1,0 +1,11 @@
+#include "recipes/screens/SceneSetup.h"
+
+#include "engine/data/Describe.h"
+
+void SceneSetup::Describe(Engine::Class<SceneSetup>& type) {
+    type.Field("background", &SceneSetup::m_Background);
+}
+
+void SceneSetup::EnableBackground(bool enabled) {
+    if (m_Background) m_Background->SetActive(enabled);
+}
