@@ -1,7 +1,7 @@
 #pragma once
 // The place of clips and tweens in a frame: after the routines, before the late updates. Owned by the frame loop.
 
-#include "engine/app/FrameLoop.h"
+#include "engine/base/FrameSystem.h"
 
 namespace Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 // The sound's part in each frame: what the mixer reports, and news of the machine's outputs. Owned by the frame loop.
 
-#include "engine/app/FrameLoop.h"
+#include "engine/base/FrameSystem.h"
 
 union SDL_Event;
 

@@ -2,7 +2,7 @@
 // The canvases' part of each frame: the fingers' events before the updates, the layouts before the drawing.
 // Owned by the frame loop, behind the input.
 
-#include "engine/app/FrameLoop.h"
+#include "engine/base/FrameSystem.h"
 
 namespace Engine {
 

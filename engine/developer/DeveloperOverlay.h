@@ -2,7 +2,7 @@
 // Windows for developers on top of the game, drawn with Dear ImGui. Owned by the frame loop; F1 shows and hides them.
 // Whoever has something to show listens to Drawing() and calls ImGui from there.
 
-#include "engine/app/FrameLoop.h"
+#include "engine/base/FrameSystem.h"
 #include "engine/base/Event.h"
 #include "engine/graphics/device/Painter.h"
 

@@ -2,7 +2,7 @@
 // What the player's fingers, mouse and keys do. It stands still for the length of a frame.
 // News come in through InputFeed; the frame loop takes them over with the system Input, after the window's.
 
-#include "engine/app/FrameLoop.h"
+#include "engine/base/FrameSystem.h"
 #include "engine/input/Key.h"
 #include "engine/input/Touch.h"
 

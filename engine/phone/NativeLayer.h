@@ -2,7 +2,7 @@
 // The phone's own layer, above everything that the game draws: questions, the busy spinner, films. It works before any
 // scene, font or language of the game is loaded. While something lies here, the game sees no touches and no keys.
 
-#include "engine/app/FrameLoop.h"
+#include "engine/base/FrameSystem.h"
 #include "engine/phone/NativeSurface.h"
 
 #include <memory>

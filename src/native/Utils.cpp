@@ -4,7 +4,7 @@
 #include "engine/phone/Java.h"
 #include "engine/phone/Links.h"
 #include "engine/scene/SceneObject.h"
-#include "input/touch/TouchManager.h"
+#include "engine/base/Static.h"
 #include "native/Device.h"
 #include "native/INativePopupListener.h"
 #include "native/ZuvekInternetReachability.h"
@@ -15,6 +15,8 @@ namespace {
 
 constexpr const char* DEBUG_TAG = "NativeUtilities";
 constexpr const char* NATIVE_POPUP_BUTTON_NAME_SEPARATOR = "__-__";
+
+Engine::Static<bool> s_IsSpinnerShown;
 
 template <class Result = void, class... Arguments>
 Result Call(std::string_view method, const Arguments&... arguments) {
@@ -92,8 +94,18 @@ bool Utils::IsInternalDevice() {
     return Device::IsInternal();
 }
 
+Engine::Event<bool>& Utils::SpinnerShown() {
+    static Engine::Static<Engine::Event<bool>> event;
+    return *event;
+}
+
+bool Utils::IsSpinnerShown() {
+    return *s_IsSpinnerShown;
+}
+
 void Utils::ShowSpinner(bool show, bool useOverlay, std::string_view callbackObjectName) {
-    TouchManager::Instance().SetIsHandlingTouches(!show);
+    *s_IsSpinnerShown = show;
+    SpinnerShown().Raise(show);
     Call("ShowSpinner", show, useOverlay, callbackObjectName);
 }
 

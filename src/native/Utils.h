@@ -2,6 +2,8 @@
 // The phone's utilities: facts about the application and the device, free storage, popups, the busy spinner,
 // store pages, local files. Static; each call goes to the phone.
 
+#include "engine/base/Event.h"
+
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -44,6 +46,8 @@ public:
 
     // On screen
     static void ShowSpinner(bool show, bool useOverlay, std::string_view callbackObjectName);
+    static Engine::Event<bool>& SpinnerShown(); // the game takes no touches meanwhile
+    static bool IsSpinnerShown();
     // The answer goes to the INativePopupListener on the delegate's object.
     static void ShowNativePopup(std::string_view title, std::string_view message, std::string_view cancelButtonTitle,
                                 const std::vector<std::string>& otherButtonTitles,

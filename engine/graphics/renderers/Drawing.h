@@ -1,7 +1,7 @@
 #pragma once
 // The cameras' part in each frame. Owned by the frame loop.
 
-#include "engine/app/FrameLoop.h"
+#include "engine/base/FrameSystem.h"
 #include "engine/graphics/renderers/Camera.h"
 
 namespace Engine {

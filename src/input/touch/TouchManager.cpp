@@ -9,6 +9,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "input/touch/GameCameras.h"
+#include "native/Utils.h"
 
 #include <algorithm>
 
@@ -47,6 +48,8 @@ void TouchManager::Describe(Engine::Class<TouchManager>& type) {
 void TouchManager::Initialize() {
     SingletonComponent::Initialize();
     MakeRoomForTouches();
+    Utils::SpinnerShown().Add(this, &TouchManager::OnSpinnerShown);
+    if (Utils::IsSpinnerShown()) OnSpinnerShown(true);
     if (!m_Cameras.empty()) return;
     if (Engine::Camera* camera = GameCameras::GetMain()) AddCamera(*camera);
 }

@@ -79,6 +79,7 @@ private:
     TouchHandler* FindHandler(const Engine::SceneObject& owner) const;
     void ClearTouchManager();
     void MakeRoomForTouches();
+    void OnSpinnerShown(bool isShown) { SetIsHandlingTouches(!isShown); }
 
     HandlerList m_TouchHandlers;
     std::unordered_map<const Engine::SceneObject*, Engine::Ref<TouchHandler>> m_HandlersByOwner;

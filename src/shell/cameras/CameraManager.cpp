@@ -6,9 +6,7 @@
 #include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Screen.h"
 #include "engine/scene/Scene.h"
-#include "shell/flow/FlowManager.h"
 #include "shell/cameras/SceneCameraSetup.h"
-#include "shell/flow/View.h"
 
 #include <algorithm>
 
@@ -106,9 +104,13 @@ void CameraManager::SetAllCamerasEnabled(bool isEnabled, const std::vector<std::
         if (camera && std::ranges::find(excludedKeys, name) == excludedKeys.end()) camera->SetEnabled(isEnabled);
 }
 
+void CameraManager::FitToView(std::string_view key) {
+    m_ViewKey = key;
+    if (m_CameraSetup) m_CameraSetup->RefreshCamerasForScene(m_ViewKey);
+}
+
 void CameraManager::OnScreenChanged() {
     RecalculateAspect();
-    const View* view = FlowManager::IsInstanceNull() ? nullptr : FlowManager::Instance().CurrentView();
-    if (view && m_CameraSetup) m_CameraSetup->RefreshCamerasForScene(view->Key());
+    if (!m_ViewKey.empty() && m_CameraSetup) m_CameraSetup->RefreshCamerasForScene(m_ViewKey);
     OnOrthograpicCameraSizeChanged().Raise();
 }

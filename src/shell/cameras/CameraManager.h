@@ -36,6 +36,8 @@ public:
     void RecalculateAspect();
     // Half the height that both cameras of the game see.
     void ChangeOrthographicSize(float orthographicSize);
+    // Comes as close as the camera setup says for this view, now and whenever the window changes.
+    void FitToView(std::string_view key);
     void SetAllCamerasEnabled(bool isEnabled, const std::vector<std::string>& excludedKeys = {});
 
     const std::shared_ptr<SceneCameraSetup>& CameraSetup() const { return m_CameraSetup; }
@@ -52,4 +54,5 @@ private:
     Engine::OrderedMap<Engine::Ref<Engine::Camera>> m_Cameras;
     CameraSizeCalculator m_CameraResizer;
     std::shared_ptr<SceneCameraSetup> m_CameraSetup;
+    std::string m_ViewKey;
 };

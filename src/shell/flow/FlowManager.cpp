@@ -10,7 +10,6 @@
 #include "input/touch/TouchManager.h"
 #include "shell/cameras/CameraManager.h"
 #include "shell/flow/LoadingScreen.h"
-#include "shell/cameras/SceneCameraSetup.h"
 #include "shell/flow/View.h"
 #include "shell/flow/DialogBuilder.h"
 
@@ -314,9 +313,7 @@ Engine::Routine FlowManager::DisplayView(ActionPointer action, Parameters parame
 FlowManager::Parameters FlowManager::TellLoaded(const Parameters& parameters) {
     m_IsTriggeringAction = false;
     m_IsLoading = false;
-    if (!CameraManager::IsInstanceNull())
-        if (const auto& setup = CameraManager::Instance().CameraSetup())
-            setup->RefreshCamerasForScene(CurrentView()->Key());
+    if (!CameraManager::IsInstanceNull()) CameraManager::Instance().FitToView(CurrentView()->Key());
     Parameters table = GetViewParameters(parameters);
     if (m_Arrival == Arrival::New) CurrentView()->OnViewLoaded(table);
     m_NewScene = nullptr;
