@@ -14,7 +14,6 @@
 #include "gameui/panels/RibbonView.h"
 #include "gameui/panels/SidePanel.h"
 #include "gameui/panels/TabButtonGroup.h"
-#include "gameui/hints/Tickle.h"
 #include "gameui/panels/UIPanel.h"
 #include "gameui/buttons/UISwitchButton.h"
 #include "gameui/buttons/UIToggleButton.h"
@@ -76,5 +75,4 @@ void RegisterGameUI() {
     registry.Add<LocalizedSprite>("LocalizedSprite");
     registry.Add<ModifyForLanguage>("ModifyForLanguage");
     registry.Add<StallTitleLocalization>("StallTitleLocalization");
-    registry.Add<Tickle>("Tickle");
 }

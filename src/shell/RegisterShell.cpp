@@ -24,7 +24,6 @@
 #include "shell/flow/View.h"
 #include "shell/flow/ViewComponent.h"
 #include "shell/fitting/WorldSpaceMask.h"
-#include "shell/menu/BoothCoins.h"
 #include "shell/menu/EndlessBackground.h"
 #include "shell/menu/MainMenuItemManager.h"
 #include "shell/menu/MainMenuScrollData.h"
@@ -83,6 +82,5 @@ void RegisterShell() {
     registry.Add<MainMenuScrollData>("MainMenuScrollData");
     registry.Add<MainMenuScrollItemController>("MainMenuScrollItemController");
     registry.Add<MenuBooth>("MenuBooth");
-    registry.Add<BoothCoins>("BoothCoins");
     registry.Add<EndlessBackground>("EndlessBackground");
 }

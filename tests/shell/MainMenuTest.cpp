@@ -120,7 +120,7 @@ TEST_F(MainMenuTest, ABoothAtTheSideComesToTheMiddleAndTheCarouselStaysFree) {
     EXPECT_EQ(GetBoothInTheMiddle(), "StuffedFrenchToast");
 }
 
-TEST_F(MainMenuTest, AfterARecipeItsBoothAndItsCoinAreChosen) {
+TEST_F(MainMenuTest, AfterARecipeItsBoothIsChosen) {
     WriteContent("XML/Way.xml", R"(<flow><action key="GO_TO_EMPTY_RECIPE_STEP" view="GALLERY"/><action key="GO_TO_PAYOFF_RECIPE_STEP" view="GALLERY"/>
         <action key="GO_TO_MAIN_MENU" view="MAIN_MENU" reload="true"/><view key="MAIN_MENU" name="MainMenu"/><view key="GALLERY" name="Elsewhere"/></flow>)");
     FlowManager::Instance().Initialize("XML/Way", "GALLERY");
@@ -132,8 +132,6 @@ TEST_F(MainMenuTest, AfterARecipeItsBoothAndItsCoinAreChosen) {
     StepSeconds(1.5f);
     EXPECT_EQ(GetBoothInTheMiddle(), "RainbowSlush");
     EXPECT_EQ(Probes::Read("booth"), "RainbowSlush");
-    const auto place = [](const char* name) { return Scenes::FindObject(name)->GetTransform().GetPosition().x; };
-    EXPECT_NEAR(place("Coins/Ring"), place("Coins/RainbowSlush"), 1.0f);
 }
 
 TEST_F(MainMenuTest, AnInvitationComesWhenNothingHappensForAWhile) {

@@ -2,7 +2,7 @@
 // A booth of the main menu comes alive: its friend waves while it stands in the middle, and a finger makes it wobble.
 
 #include "engine/scene/Component.h"
-#include "gameui/hints/Wobble.h"
+#include "shell/menu/Wobble.h"
 #include "shell/menu/IMenuBooth.h"
 
 #include <string>
