@@ -58,6 +58,17 @@ function(add_engine_library)
         PkgConfig::Network PkgConfig::Xml PkgConfig::Zip PkgConfig::Imgui Threads::Threads)
 endfunction()
 
+# RegisterGame() calls the function that each Register….cpp below src/ is named after.
+function(write_registration file)
+    file(GLOB_RECURSE rooms CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/Register*.cpp)
+    foreach(room ${rooms})
+        get_filename_component(name ${room} NAME_WE)
+        string(APPEND declarations "void ${name}();\n")
+        string(APPEND calls "    ${name}();\n")
+    endforeach()
+    file(CONFIGURE OUTPUT ${file} CONTENT "${declarations}\nvoid RegisterGame() {\n${calls}}\n")
+endfunction()
+
 # One library for each folder of src/. They may call each other's public headers; the linker takes them in any order.
 function(add_game_modules)
     list_folders(folders ${CMAKE_SOURCE_DIR}/src)
@@ -66,9 +77,13 @@ function(add_game_modules)
         add_folder_library(game_${folder} ${CMAKE_SOURCE_DIR}/src/${folder} engine)
         target_link_libraries(game INTERFACE game_${folder})
     endforeach()
-    add_library(game_registration STATIC ${CMAKE_SOURCE_DIR}/src/RegisterGame.cpp ${CMAKE_SOURCE_DIR}/src/LoadHooks.cpp)
+    write_registration(${CMAKE_BINARY_DIR}/RegisterGame.cpp)
+    add_library(game_registration STATIC ${CMAKE_BINARY_DIR}/RegisterGame.cpp ${CMAKE_SOURCE_DIR}/src/LoadHooks.cpp)
     target_link_libraries(game_registration PUBLIC house_rules engine)
     target_link_libraries(game INTERFACE game_registration engine)
+    add_custom_target(rooms COMMAND tools/steps/check_rooms.sh WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+        COMMENT "Holding the includes against the map")
+    add_dependencies(game_registration rooms)
 endfunction()
 
 # Each folder of tools/ with C++ in it is one program of the same name.

@@ -1,10 +1,12 @@
-#include "config/RegisterConfig.h"
-
 #include "config/ActiveItemManagerConfiguration.h"
 #include "config/ConfigModules.h"
 #include "config/ConfigurationManager.h"
+#include "config/DynamicConfiguration.h"
+#include "config/FilterableConfiguration.h"
+#include "config/SwrveDynamicConfiguration.h"
 #include "config/server/DataServerClient.h"
 #include "config/server/DataServerClientConfiguration.h"
+#include "config/server/DataServerClientSettings.h"
 #include "engine/data/Describe.h"
 
 void RegisterConfig() {

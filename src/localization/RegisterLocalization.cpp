@@ -1,5 +1,3 @@
-#include "localization/RegisterLocalization.h"
-
 #include "engine/data/Describe.h"
 #include "localization/LocalizationConfiguration.h"
 #include "localization/LocalizationModule.h"

@@ -1,5 +1,3 @@
-#include "native/RegisterNative.h"
-
 #include "engine/data/Describe.h"
 #include "native/NativePopupProxy.h"
 #include "native/NativeUtilitiesModule.h"

@@ -1,5 +1,3 @@
-#include "save/RegisterSave.h"
-
 #include "engine/data/Describe.h"
 #include "save/CloudSyncListener.h"
 #include "save/SaveManager.h"

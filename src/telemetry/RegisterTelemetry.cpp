@@ -1,13 +1,9 @@
-#include "telemetry/RegisterTelemetry.h"
-
 #include "engine/data/Describe.h"
-#include "gameui/buttons/TelemetryEventObserver.h"
 #include "telemetry/TelemetryModule.h"
 #include "telemetry/ZuvekTelemetryWrapperConfiguration.h"
 
 void RegisterTelemetry() {
     Engine::ClassRegistry registry;
-    registry.Add<TelemetryEventObserver>("TelemetryEventObserver");
     registry.Add<ZuvekTelemetryWrapperConfiguration>("ZuvekTelemetryWrapperConfiguration");
     registry.Add<ZuvekTelemetryWrapperSettings>("ZuvekTelemetryWrapperSettings");
     registry.Add<ZuvekTelemetryWrapperInitializer>("ZuvekTelemetryWrapperInitializer");

@@ -1,5 +1,5 @@
 #include "core/timing/DelayCall.h"
-#include "core/RegisterCore.h"
+#include "RegisterGame.h"
 #include "core/timing/UpdateRunner.h"
 #include "engine/base/Time.h"
 #include "tests/support/EngineTest.h"
@@ -20,7 +20,7 @@ struct Caller : Object {
 class DelayCallTest : public EngineTest {
 protected:
     DelayCallTest() {
-        RegisterCore();
+        RegisterGame();
         s_Called.clear();
         UpdateRunner::CreateInstance();
         Step();

@@ -4,7 +4,7 @@
 #include "core/extensions/PathHelper.h"
 #include "core/pause/PauseManager.h"
 #include "core/project/ProjectMetadata.h"
-#include "core/RegisterCore.h"
+#include "RegisterGame.h"
 #include "core/extensions/StringExtensions.h"
 #include "core/observers/Subject.h"
 #include "core/extensions/TransformExtensions.h"
@@ -33,7 +33,7 @@ const Race Race::Start("Start");
 
 class ExtensionsTest : public EngineTest {
 protected:
-    ExtensionsTest() { RegisterCore(); }
+    ExtensionsTest() { RegisterGame(); }
 };
 
 TEST_F(ExtensionsTest, MembersAreFoundByTheirTexts) {

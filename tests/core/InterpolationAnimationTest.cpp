@@ -1,6 +1,6 @@
 #include "core/timing/InterpolationAnimation.h"
 #include "core/pause/PauseManager.h"
-#include "core/RegisterCore.h"
+#include "RegisterGame.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;
@@ -15,7 +15,7 @@ struct Owner : Object {
 
 class InterpolationAnimationTest : public EngineTest {
 protected:
-    InterpolationAnimationTest() { RegisterCore(); }
+    InterpolationAnimationTest() { RegisterGame(); }
 
     InterpolationAnimation& Animate(SceneObject& object, Vector3 position, Vector3 angles, float seconds,
                                     bool canPause = true) {

@@ -1,7 +1,7 @@
 #include "core/loading/AutoLoader.h"
 #include "core/loading/LegacyWebRequest.h"
 #include "core/observers/Observer.h"
-#include "core/RegisterCore.h"
+#include "RegisterGame.h"
 #include "core/observers/sNotification.h"
 #include "tests/support/EngineTest.h"
 
@@ -20,7 +20,7 @@ public:
 class LoaderTest : public EngineTest {
 protected:
     LoaderTest() {
-        RegisterCore();
+        RegisterGame();
         ClassRegistry().Add<Waiter>("Waiter");
     }
 };

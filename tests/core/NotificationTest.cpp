@@ -1,6 +1,6 @@
 #include "core/singletons/CoreServices.h"
 #include "core/observers/Observer.h"
-#include "core/RegisterCore.h"
+#include "RegisterGame.h"
 #include "core/observers/SubjectObserver.h"
 #include "core/observers/sNotification.h"
 #include "tests/support/EngineTest.h"
@@ -23,7 +23,7 @@ public:
 class NotificationTest : public EngineTest {
 protected:
     NotificationTest() {
-        RegisterCore();
+        RegisterGame();
         ClassRegistry().Add<Ear>("Ear");
         s_Heard.clear();
     }

@@ -1,4 +1,4 @@
-#include "core/RegisterCore.h"
+#include "RegisterGame.h"
 #include "core/loading/SceneObjectPool.h"
 #include "tests/support/EngineTest.h"
 
@@ -11,7 +11,7 @@ namespace {
 class SceneObjectPoolTest : public EngineTest {
 protected:
     SceneObjectPoolTest() {
-        RegisterCore();
+        RegisterGame();
         m_Pool = &SceneObject::Create("pool").AddComponent<SceneObjectPool>();
     }
     Ref<SceneObjectPool> m_Pool;

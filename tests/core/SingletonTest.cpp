@@ -1,4 +1,4 @@
-#include "core/RegisterCore.h"
+#include "RegisterGame.h"
 #include "core/singletons/ScriptableSingleton.h"
 #include "core/singletons/Singleton.h"
 #include "core/singletons/SingletonComponent.h"
@@ -30,7 +30,7 @@ public:
 class SingletonTest : public EngineTest {
 protected:
     SingletonTest() {
-        RegisterCore();
+        RegisterGame();
         ClassRegistry registry;
         registry.Add<Cook>("Cook");
         registry.Add<Menu>("Menu");

@@ -1,4 +1,4 @@
-#include "core/RegisterCore.h"
+#include "RegisterGame.h"
 #include "core/loading/ZuvekUnzipper.h"
 #include "engine/platform/Files.h"
 #include "tests/support/EngineTest.h"
@@ -14,7 +14,7 @@ namespace {
 class ZuvekUnzipperTest : public EngineTest {
 protected:
     ZuvekUnzipperTest() {
-        RegisterCore();
+        RegisterGame();
         WriteContent("packs/place", "");
         ZuvekUnzipper::onUnzipComplete().Add(&m_Listener, &Listener::Hear);
     }

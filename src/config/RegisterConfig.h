@@ -1,4 +1,0 @@
-#pragma once
-
-// Makes this folder's classes known by name.
-void RegisterConfig();

@@ -1,0 +1,13 @@
+#include "developer/DrawingDemonstration.h"
+#include "developer/PauseDemonstration.h"
+#include "developer/SpeechDemonstration.h"
+#include "developer/TrayDemonstration.h"
+#include "engine/data/Describe.h"
+
+void RegisterDeveloper() {
+    Engine::ClassRegistry registry;
+    registry.Add<SpeechDemonstration>("SpeechDemonstration");
+    registry.Add<PauseDemonstration>("PauseDemonstration");
+    registry.Add<DrawingDemonstration>("DrawingDemonstration");
+    registry.Add<TrayDemonstration>("TrayDemonstration");
+}

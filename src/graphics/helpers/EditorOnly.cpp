@@ -1,0 +1,7 @@
+#include "graphics/helpers/EditorOnly.h"
+
+#include "engine/scene/SceneObject.h"
+
+void EditorOnly::OnCreated() {
+    Engine::Destroy(&GetObject());
+}

@@ -1,0 +1,11 @@
+#include "engine/data/Describe.h"
+#include "shell/title/ESRBTag.h"
+#include "shell/title/PostSplashVideoScreen.h"
+#include "shell/title/TitleScreenView.h"
+
+void RegisterShellTitle() {
+    Engine::ClassRegistry registry;
+    registry.Add<ESRBTag>("ESRBTag");
+    registry.Add<PostSplashVideoScreen>("PostSplashVideoScreen");
+    registry.Add<TitleScreenView>("TitleScreenView");
+}
