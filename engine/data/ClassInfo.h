@@ -31,6 +31,7 @@ enum class Hook : uint32_t {
 struct Field {
     std::string name;
     const FieldType* type = nullptr;
+    bool isNeeded = false; // its class can't work while it is unset
     // Where the field lies in an object of its class. None for a property, which has these two instead.
     std::function<void*(void* object)> locate;
     std::function<void(const void* object, void* value)> get;

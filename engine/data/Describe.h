@@ -54,6 +54,12 @@ public:
         return *this;
     }
 
+    // The field that was listed last must be set wherever the class is authored; the content's checker sees to it.
+    Class& Needed() {
+        m_Info.m_Fields.back().isNeeded = true;
+        return *this;
+    }
+
     // Can be called by name with nothing or one argument. A method without a parameter takes a call that has one.
     template <class R, class C, class... Arguments>
     Class& Method(const char* name, R (C::*method)(Arguments...)) {
