@@ -8,7 +8,7 @@ using Engine::Input;
 using Engine::Key;
 
 void SpeechDemonstration::OnStarted() {
-    AudioManager::Instance()->PlayUIMusic("Music_MM_Music");
+    AudioManager::Instance().PlayUIMusic("Music_MM_Music");
     VOController& director = VOController::Instance();
     director.CreateWindow(true);
     for (const auto& line : {VOData::MAINMENU_WELCOME_APPNAME_VO, VOData::MAINMENU_WELCOME_GAMEPLAY01_VO,
@@ -26,6 +26,6 @@ void SpeechDemonstration::OnUpdate() {
         director.PlayVO(praise);
     }
     if (Input::WentDown(Key::Back)) director.RemoveWindow(true, true);
-    const auto audio = AudioManager::Instance();
-    if (Input::WentDown(Key(int(Key::A) + 'M' - 'A'))) audio->MuteMusic(!audio->IsMusicMuted());
+    AudioManager& audio = AudioManager::Instance();
+    if (Input::WentDown(Key(int(Key::A) + 'M' - 'A'))) audio.MuteMusic(!audio.IsMusicMuted());
 }

@@ -87,7 +87,7 @@ TEST_F(AudioManagerTest, IsGoneOnceTheGameEnds) {
     Audio();
     World::Quit();
     EXPECT_TRUE(AudioManager::IsInstanceNull());
-    EXPECT_FALSE(AudioManager::Instance());
+    EXPECT_THROW(AudioManager::Instance(), MissingReference);
 }
 
 // --- Effects

@@ -41,15 +41,15 @@ TEST(UserPreferences, SilenceOutlivesTheGame) {
     TemporaryFolder folder;
     {
         GameRun run;
-        EXPECT_FALSE(AudioManager::Instance()->IsMusicMuted());
+        EXPECT_FALSE(AudioManager::Instance().IsMusicMuted());
         Preferences::SetInt("isSFXOn", 0); // as an older version left it
         CoreServices::Get<IUserPreferences>()->SetMusicEnabled(false);
-        EXPECT_TRUE(AudioManager::Instance()->IsMusicMuted());
+        EXPECT_TRUE(AudioManager::Instance().IsMusicMuted());
     }
     GameRun run;
-    EXPECT_TRUE(AudioManager::Instance()->IsMusicMuted());
-    EXPECT_TRUE(AudioManager::Instance()->IsSFXMuted());
-    EXPECT_TRUE(AudioManager::Instance()->IsVOEnabled());
+    EXPECT_TRUE(AudioManager::Instance().IsMusicMuted());
+    EXPECT_TRUE(AudioManager::Instance().IsSFXMuted());
+    EXPECT_TRUE(AudioManager::Instance().IsVOEnabled());
     EXPECT_FALSE(Preferences::Has("isSFXOn"));
 }
 

@@ -19,7 +19,7 @@ protected:
         m_Loop.Add(std::make_unique<Engine::AudioSystem>(Engine::AudioSystem::Pace::Frames));
         Engine::Mixer::RecordToMemory();
     }
-    static AudioManager& Audio() { return *AudioManager::Instance(); }
+    static AudioManager& Audio() { return AudioManager::Instance(); }
 
     // Every sample has this value, so that the loudness tells which clips sound.
     static AudioManager::AudioClip MakeClip(const char* name, float value, float seconds) {

@@ -109,7 +109,7 @@ TEST_F(PopupTest, VoicesAreSwitchedAndStaySo) {
     Open("PAUSE");
     for (const bool isOn : {false, true}) {
         Tap({200, 0});
-        EXPECT_EQ(AudioManager::Instance()->IsVOEnabled(), isOn);
+        EXPECT_EQ(AudioManager::Instance().IsVOEnabled(), isOn);
         EXPECT_EQ(SaveManager::Instance().IsVOSFXOn(), isOn);
     }
 }

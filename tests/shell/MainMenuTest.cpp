@@ -86,7 +86,7 @@ TEST_F(MainMenuTest, TheGreetingDependsOnWhereThePlayerComesFrom) {
         EXPECT_TRUE(IsOpen()) << from;
         EXPECT_EQ(Probes::Read("voice"), voice) << from;
         EXPECT_EQ(Preferences::GetInt("FREE_LOOP_COMPLETE"), freeLoopComplete) << from;
-        EXPECT_TRUE(AudioManager::Instance()->IsUIPlayingMusic()) << from;
+        EXPECT_TRUE(AudioManager::Instance().IsUIPlayingMusic()) << from;
     }
     EXPECT_TRUE(TakeProblems().empty());
 }
@@ -104,7 +104,7 @@ TEST_F(MainMenuTest, TheMenuClosesAfterTheBoothsNameHoweverThatEnds) {
         EXPECT_EQ(FlowManager::Instance().CurrentView()->Key(), one == VoicesOff ? "GALLERY" : "MAIN_MENU") << one;
         StepSeconds(4.0f);
         EXPECT_EQ(FlowManager::Instance().CurrentView()->Key(), "GALLERY") << one;
-        EXPECT_FALSE(AudioManager::Instance()->IsUIPlayingMusic()) << one;
+        EXPECT_FALSE(AudioManager::Instance().IsUIPlayingMusic()) << one;
     }
 }
 

@@ -63,7 +63,7 @@ void NativeMoviePlayerView::PlayVideoResource() {
 
     const auto* local = dynamic_cast<const LocalVideoResource*>(&resource);
     if (!local) return Log::Error("Unsupported VideoResource type.");
-    const bool isMuted = !AudioManager::IsInstanceNull() && AudioManager::Instance()->IsMusicMuted();
+    const bool isMuted = !AudioManager::IsInstanceNull() && AudioManager::Instance().IsMusicMuted();
     std::string sound = isMuted ? local->GetMutedAudioPath() : "";
     if (sound.empty()) sound = local->GetAudioPath();
     Worker::Play(local->GetVideoPath(), sound, GetObject().GetName());

@@ -20,14 +20,14 @@ void AudioManager::Describe(Class<AudioManager>& type) {
     type.Method("VOSFXOver", &AudioManager::VOSFXOver).Method("SFXOver", &AudioManager::SFXOver);
 }
 
-Ref<AudioManager> AudioManager::Instance() {
+AudioManager& AudioManager::Instance() {
     Life& life = GetLife();
-    if (life.IsDestroyed || life.Instance) return life.Instance;
+    if (life.IsDestroyed || life.Instance) return *life.Instance;
     SceneObject* object = Scenes::FindObject("AudioManager");
     if (!object) object = &SceneObject::Create("AudioManager");
     life.Instance = &object->GetOrAddComponent<AudioManager>();
     Scenes::KeepAcrossLoads(*object);
-    return life.Instance;
+    return *life.Instance;
 }
 
 bool AudioManager::IsInstanceNull() {

@@ -1,6 +1,6 @@
 #pragma once
 // The one place where the game makes sound: music, effects, voices, each with its switch and volume.
-// Lives on an object of its own for the whole run; after its end Instance reads as none.
+// Lives on an object of its own for the whole run, and is never made again after its end.
 
 #include "audio/sound/LoopingSFX.h"
 #include "core/pause/StoppableRoutine.h"
@@ -44,8 +44,8 @@ public:
 
     static void Describe(Engine::Class<AudioManager>& type);
 
-    // Makes it if there is none yet. None once the run is ending.
-    static Engine::Ref<AudioManager> Instance();
+    // Makes it if there is none yet. Throws `MissingReference` once the run is ending.
+    static AudioManager& Instance();
     // Never makes one. For whoever may run while the game ends.
     static bool IsInstanceNull();
 

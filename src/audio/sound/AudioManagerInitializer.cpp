@@ -9,9 +9,9 @@ void AudioManagerSettings::Describe(Engine::Class<AudioManagerSettings>& type) {
 }
 
 void AudioManagerInitializer::InitializeModule() {
-    const auto manager = AudioManager::Instance();
-    manager->SetUseLocalizedVO(m_Settings->IsVoiceoverLocalized());
-    manager->GetObject().AddComponent<AudioManagerPauseHandler>();
+    AudioManager& manager = AudioManager::Instance();
+    manager.SetUseLocalizedVO(m_Settings->IsVoiceoverLocalized());
+    manager.GetObject().AddComponent<AudioManagerPauseHandler>();
     OnSuccess();
 }
 

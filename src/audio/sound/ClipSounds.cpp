@@ -9,5 +9,5 @@ void ClipSounds::Describe(Engine::Class<ClipSounds>& type) {
 
 void ClipSounds::PlaySound(std::string name) {
     for (const auto& sound : m_Sounds)
-        if (sound && sound->GetName() == name) AudioManager::Instance()->PlaySFX(sound);
+        if (sound && sound->GetName() == name) AudioManager::Instance().PlaySFX(sound);
 }

@@ -23,8 +23,8 @@ bool AreVoicesOn() {
 // A line sounds, or stands paused in its midst.
 bool IsVoiceBusy() {
     if (AudioManager::IsInstanceNull()) return false;
-    const auto audio = AudioManager::Instance();
-    return audio->IsVOSFXPlaying() || audio->IsPausedVOSFX();
+    AudioManager& audio = AudioManager::Instance();
+    return audio.IsVOSFXPlaying() || audio.IsPausedVOSFX();
 }
 
 } // namespace
@@ -88,7 +88,7 @@ void VOController::OnPlayVO() {
     if (m_VOAnimation) m_VOAnimation->m_OnTransitionEnded.Remove(this, &VOController::OnPlayVO);
     m_IsVOPlaying = true; // also a line that can't sound: it ends with the next frame
     if (!AudioManager::IsInstanceNull() && !m_VOPathToPlay.empty() && AreVoicesOn())
-        AudioManager::Instance()->PlayVOSFX(m_VOPathToPlay);
+        AudioManager::Instance().PlayVOSFX(m_VOPathToPlay);
 }
 
 void VOController::OnUpdate() {
@@ -113,7 +113,7 @@ void VOController::StopVO() {
     m_CanPlayVO = true;
     m_IsVOPlaying = false;
     m_VOPathToPlay.clear();
-    if (!AudioManager::IsInstanceNull()) AudioManager::Instance()->StopVOSFX();
+    if (!AudioManager::IsInstanceNull()) AudioManager::Instance().StopVOSFX();
     if (VOAnimation* window = GetShownWindow()) window->StopAnimation();
     TellEnded();
 }

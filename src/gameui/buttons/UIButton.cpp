@@ -99,7 +99,7 @@ void UIButton::SetState(ButtonState state) {
 }
 
 void UIButton::PlaySound(const std::shared_ptr<Engine::AudioClip>& clip) const {
-    if (clip && !m_MuteSFX) AudioManager::Instance()->PlayUISFX(clip, m_IsPlaySFXOneShot);
+    if (clip && !m_MuteSFX) AudioManager::Instance().PlayUISFX(clip, m_IsPlaySFXOneShot);
 }
 
 bool UIButton::OnButtonDown() {

@@ -97,7 +97,7 @@ void UIToggleButton::OnButtonCancel() {
 
 void UIToggleButton::OnButtonFire() {
     if (const auto& clip = m_ButtonOn ? m_ButtonIsDownSFX : m_ButtonFireSFX)
-        AudioManager::Instance()->PlayUISFX(clip, true);
+        AudioManager::Instance().PlayUISFX(clip, true);
     SetButtonOn(!m_ButtonOn);
     Tell(ButtonState::ButtonFire);
 }

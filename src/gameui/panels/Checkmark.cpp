@@ -11,7 +11,7 @@ void Checkmark::Describe(Engine::Class<Checkmark>& type) {
 }
 
 void Checkmark::Show(OnCheckMarkDisappeared callback) {
-    if (m_CheckmarkSFX) AudioManager::Instance()->PlaySFX(m_CheckmarkSFX);
+    if (m_CheckmarkSFX) AudioManager::Instance().PlaySFX(m_CheckmarkSFX);
     m_IsFading = false;
     m_Timer = SHOWING_TIME;
     SetAlpha(1.0f);

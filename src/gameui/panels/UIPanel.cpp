@@ -44,7 +44,7 @@ void UIPanel::Initialize() {
 
 void UIPanel::Show(bool playSFX, bool canPause, bool useUnscaledTime) {
     Initialize();
-    if (playSFX && m_SFXShow) AudioManager::Instance()->PlaySFX(m_SFXShow);
+    if (playSFX && m_SFXShow) AudioManager::Instance().PlaySFX(m_SFXShow);
     m_IsHidden = false;
     Animate(m_DisplayedPosition, m_AnimationDuration, canPause, useUnscaledTime);
 }
@@ -55,7 +55,7 @@ void UIPanel::Hide(bool playSFX, bool canPause, bool useUnscaledTime) {
 
 void UIPanel::Hide(float duration, bool playSFX, bool canPause, bool useUnscaledTime) {
     Initialize();
-    if (playSFX && m_SFXHide) AudioManager::Instance()->PlaySFX(m_SFXHide);
+    if (playSFX && m_SFXHide) AudioManager::Instance().PlaySFX(m_SFXHide);
     m_IsHidden = true;
     Animate(m_DisplayedPosition + m_HiddenPositionDiff, duration, canPause, useUnscaledTime);
 }

@@ -112,7 +112,7 @@ bool TransformableController::OnTouchBegan(const TouchEvent& evt) {
     }
     const bool isTaken = !m_DraggableObject || m_DraggableObject->OnTouchBegan(evt);
     if (!isTaken) Reset();
-    if (m_SFXTouchBegin) AudioManager::Instance()->PlaySFX(m_SFXTouchBegin);
+    if (m_SFXTouchBegin) AudioManager::Instance().PlaySFX(m_SFXTouchBegin);
     NotifyObservers(TouchStates::TouchStart);
     return isTaken;
 }
@@ -131,7 +131,7 @@ void TransformableController::OnTouchMoved(const TouchEvent& evt) {
 
 void TransformableController::OnTouchEnded(const TouchEvent& evt) {
     if (m_Camera) m_CurrentTouchedPosition = m_Camera->ScreenToWorld(evt.position);
-    if (m_SFXTouchEnd) AudioManager::Instance()->PlaySFX(m_SFXTouchEnd);
+    if (m_SFXTouchEnd) AudioManager::Instance().PlaySFX(m_SFXTouchEnd);
     Reset();
     if (m_DraggableObject) m_DraggableObject->OnTouchEnded(evt);
     NotifyObservers(TouchStates::TouchEnd);

@@ -301,5 +301,5 @@ void BaseItemController::OnItemContainerButtonClick(UIButton& button) {
 void BaseItemController::PlayRandomSelectionSFX() {
     if (m_SFXSelectionItems.empty()) return;
     const int index = Engine::Random::Range(0, int(m_SFXSelectionItems.size()));
-    AudioManager::Instance()->PlaySFX(m_SFXSelectionItems[index]);
+    AudioManager::Instance().PlaySFX(m_SFXSelectionItems[index]);
 }

@@ -103,7 +103,7 @@ Engine::Vector3 ItemContainer::ToWorld(const TouchEvent& evt, float depth) const
 }
 
 void ItemContainer::PlaySFX(const std::shared_ptr<Engine::AudioClip>& clip) const {
-    if (clip) AudioManager::Instance()->PlaySFX(clip);
+    if (clip) AudioManager::Instance().PlaySFX(clip);
 }
 
 bool ItemContainer::OnTouchBegan(const TouchEvent& evt) {

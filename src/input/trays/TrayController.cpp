@@ -249,7 +249,7 @@ void TrayController::StopGenericPulsing() {
 // --- What the player chooses
 
 void TrayController::PlayDropSFX() const {
-    if (m_DropSFX) AudioManager::Instance()->PlaySFX(m_DropSFX);
+    if (m_DropSFX) AudioManager::Instance().PlaySFX(m_DropSFX);
 }
 
 void TrayController::OnItemTouchTap(ItemContainer& container) {

@@ -41,21 +41,21 @@ bool UserPreferences::MusicEnabled() const {
 }
 void UserPreferences::SetMusicEnabled(bool isEnabled) {
     SaveManager::Instance().Save(MusicKey, isEnabled);
-    AudioManager::Instance()->MuteMusic(!isEnabled);
+    AudioManager::Instance().MuteMusic(!isEnabled);
 }
 bool UserPreferences::SoundEffectsEnabled() const {
     return SaveManager::Instance().Load(SoundEffectsKey, true);
 }
 void UserPreferences::SetSoundEffectsEnabled(bool isEnabled) {
     SaveManager::Instance().Save(SoundEffectsKey, isEnabled);
-    AudioManager::Instance()->MuteSFX(!isEnabled);
+    AudioManager::Instance().MuteSFX(!isEnabled);
 }
 bool UserPreferences::VoiceoversEnabled() const {
     return SaveManager::Instance().Load(VoiceoversKey, true);
 }
 void UserPreferences::SetVoiceoversEnabled(bool isEnabled) {
     SaveManager::Instance().Save(VoiceoversKey, isEnabled);
-    AudioManager::Instance()->EnableVO(isEnabled);
+    AudioManager::Instance().EnableVO(isEnabled);
 }
 bool UserPreferences::MobileDataEnabled() const {
     return SaveManager::Instance().Load(MobileDataKey, false);

@@ -30,7 +30,7 @@ void RecipeItem::SetDecorativeAnchor(Engine::SceneObject* anchor) {
 
 void RecipeItem::OnItemDisplayed() {
     if (!m_DisplaySFX.empty())
-        if (const auto audio = AudioManager::Instance()) audio->PlaySFX(m_DisplaySFX, false, 0.0f, 1.0f);
+        AudioManager::Instance().PlaySFX(m_DisplaySFX, false, 0.0f, 1.0f);
     m_ItemState = eItemState::DISPLAYED;
     NotifyObservers(m_ItemState);
 }

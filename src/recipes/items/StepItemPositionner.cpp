@@ -90,10 +90,10 @@ void StepItemPositionner::DisplayItem(RecipeItem& item) {
     Tweens::Scale(object, {.scale = item.DisplayScale(),
                            .time = Distance(transform.GetPosition(), target) / m_ItemMovementVelocity,
                            .easeType = Ease::QuadInOut});
-    const auto audio = AudioManager::Instance();
-    if (audio && item.ItemState() != RecipeItem::eItemState::DISPLAYED && m_ItemAppearSFX &&
-        !audio->IsSFXPlaying(m_ItemAppearSFX))
-        audio->PlaySFX(m_ItemAppearSFX, m_ItemAppearSFXDelay);
+    AudioManager& audio = AudioManager::Instance();
+    if (item.ItemState() != RecipeItem::eItemState::DISPLAYED && m_ItemAppearSFX &&
+        !audio.IsSFXPlaying(m_ItemAppearSFX))
+        audio.PlaySFX(m_ItemAppearSFX, m_ItemAppearSFXDelay);
     if (Shadow* shadow = item.GetShadow()) {
         item.ActivateShadow();
         shadow->SetMoving(true);
@@ -171,10 +171,10 @@ void StepItemPositionner::HideItem(RecipeItem& item) {
                           .onComplete = "OnHideItemCompleted",
                           .onCompleteTarget = &GetObject(),
                           .onCompleteParams = &item});
-    const auto audio = AudioManager::Instance();
-    if (audio && item.ItemState() != RecipeItem::eItemState::HIDDEN && m_ItemDisappearSFX &&
-        !audio->IsSFXPlaying(m_ItemDisappearSFX))
-        audio->PlaySFX(m_ItemDisappearSFX, m_ItemDisappearSFXDelay);
+    AudioManager& audio = AudioManager::Instance();
+    if (item.ItemState() != RecipeItem::eItemState::HIDDEN && m_ItemDisappearSFX &&
+        !audio.IsSFXPlaying(m_ItemDisappearSFX))
+        audio.PlaySFX(m_ItemDisappearSFX, m_ItemDisappearSFXDelay);
     if (Shadow* shadow = item.GetShadow()) {
         shadow->SetDragged(false);
         shadow->SetMoving(true);

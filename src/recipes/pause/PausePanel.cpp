@@ -54,11 +54,11 @@ void PausePanel::OnDestroyed() {
 
 void PausePanel::Open() {
     SidePanel::Open();
-    if (m_OpenClip) AudioManager::Instance()->PlaySFX(m_OpenClip);
+    if (m_OpenClip) AudioManager::Instance().PlaySFX(m_OpenClip);
 }
 
 void PausePanel::Close() {
-    if (GetState() != eState::CLOSED && m_CloseClip) AudioManager::Instance()->PlaySFX(m_CloseClip);
+    if (GetState() != eState::CLOSED && m_CloseClip) AudioManager::Instance().PlaySFX(m_CloseClip);
     SidePanel::Close();
 }
 

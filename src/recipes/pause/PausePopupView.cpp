@@ -71,9 +71,9 @@ void PausePopupView::OnNotify(ISubject& subject, const Engine::Value& args) {
 // --- Voices
 
 void PausePopupView::SwitchVoices() {
-    const auto audio = AudioManager::Instance();
-    const bool isOn = !audio->IsVOEnabled();
-    audio->EnableVO(isOn);
+    AudioManager& audio = AudioManager::Instance();
+    const bool isOn = !audio.IsVOEnabled();
+    audio.EnableVO(isOn);
     SaveManager::Instance().SetVOSFXOn(isOn);
     RefreshVoiceOverMark();
     LogPause(isOn ? "SoundOn" : "SoundOff");
@@ -81,7 +81,7 @@ void PausePopupView::SwitchVoices() {
 
 void PausePopupView::RefreshVoiceOverMark() {
     if (m_DisableVoiceOverSprite && !AudioManager::IsInstanceNull())
-        m_DisableVoiceOverSprite->GetObject().SetActive(!AudioManager::Instance()->IsVOEnabled());
+        m_DisableVoiceOverSprite->GetObject().SetActive(!AudioManager::Instance().IsVOEnabled());
 }
 
 void PausePopupView::LogPause(const char* result) {

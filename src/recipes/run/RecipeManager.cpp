@@ -131,12 +131,11 @@ void RecipeManager::InitializeComponentDictionnary() {
 
 void RecipeManager::RecipeLoaded() {
     if (!m_IsLoadingRecipe) return;
-    const auto audio = AudioManager::Instance();
-    if (!audio) return;
+    AudioManager& audio = AudioManager::Instance();
     m_IsLoadingRecipe = false;
-    audio->StopMusic(false);
-    audio->PlayBackgroundTheme("Music_IG_Music");
-    audio->StopVOSFX();
+    audio.StopMusic(false);
+    audio.PlayBackgroundTheme("Music_IG_Music");
+    audio.StopVOSFX();
 }
 
 void RecipeManager::GoToStep(int index, bool isGoToNext, Parameters parameters) {
@@ -144,7 +143,7 @@ void RecipeManager::GoToStep(int index, bool isGoToNext, Parameters parameters) 
     while (!isGoToNext && step && step->ShouldSkipStepOnPrevious() && index > 0)
         step = m_Recipe->GetRecipeStep(--index);
     if (!step) {
-        if (!AudioManager::IsInstanceNull()) AudioManager::Instance()->StopMusic(true);
+        if (!AudioManager::IsInstanceNull()) AudioManager::Instance().StopMusic(true);
         ExitRecipe(false);
         return;
     }
@@ -176,8 +175,8 @@ void RecipeManager::ExitRecipe(bool playerAbandonned) {
 void RecipeManager::EndRecipe() {
     if (!IsInstanceNull()) Instance().Dispose();
     if (!PausePanelController::IsInstanceNull()) PausePanelController::Instance().HideImmediately();
-    if (!AudioManager::IsInstanceNull() && AudioManager::Instance()->IsPlayingMusic())
-        AudioManager::Instance()->StopMusic();
+    if (!AudioManager::IsInstanceNull() && AudioManager::Instance().IsPlayingMusic())
+        AudioManager::Instance().StopMusic();
 }
 
 void RecipeManager::UnloadRecipe() {

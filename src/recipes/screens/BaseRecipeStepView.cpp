@@ -356,8 +356,8 @@ void BaseRecipeStepView::OnFocusGain() {
         InitAppliance(LoadApplianceTool(name));
         if (m_RecipeStep) m_RecipeStep->NotifyTelemetry(TELEMETRY_SELECTED_APPLIANCE_KEY, name);
     }
-    const auto audio = AudioManager::Instance();
-    if (audio && !audio->IsPlayingMusic() && !audio->IsUIPlayingMusic()) audio->PlayBackgroundTheme("Music_IG_Music");
+    AudioManager& audio = AudioManager::Instance();
+    if (!audio.IsPlayingMusic() && !audio.IsUIPlayingMusic()) audio.PlayBackgroundTheme("Music_IG_Music");
     if (m_RecipeStep && !m_RecipeStep->CurrentPromptKey().empty()) ResumePrompt();
 }
 
@@ -385,7 +385,7 @@ void BaseRecipeStepView::OnOutro() {
     }
     HideNextButton();
     if (m_RecipeStep->PlayConfettiOnSuccess() && !m_HasPlayedConfetti && !AudioManager::IsInstanceNull() &&
-        AudioManager::Instance()->IsVOEnabled())
+        AudioManager::Instance().IsVOEnabled())
         PlayConfetti();
     PlayOutroVOs();
 }
@@ -430,7 +430,7 @@ void BaseRecipeStepView::OnPreviousStep() {
 
 void BaseRecipeStepView::OnQuit() {
     m_WaitingForFlowCoroutine.Stop();
-    if (!AudioManager::IsInstanceNull()) AudioManager::Instance()->StopMusic(false);
+    if (!AudioManager::IsInstanceNull()) AudioManager::Instance().StopMusic(false);
     m_StepState = eStepState::EXITING;
     RecipeManager::Instance().ExitRecipe(true);
 }
@@ -462,7 +462,7 @@ void BaseRecipeStepView::PlayConfetti() {
     }
     m_Confetti->GetObject().SetParent(&GetObject(), Keep::World);
     m_Confetti->Begin();
-    if (const auto audio = AudioManager::Instance()) audio->PlayShortPayoffSFX(m_RecipeStep->MuteMusicForConfetti());
+    AudioManager::Instance().PlayShortPayoffSFX(m_RecipeStep->MuteMusicForConfetti());
     m_Timer = 0.0f;
     m_IsPlayingConfetti = true;
     m_HasPlayedConfetti = true;

@@ -55,7 +55,7 @@ void PayoffStepView::OnNotify(ISubject& subject, const Engine::Value& args) {
 
 void PayoffStepView::StartConfetti() {
     if (m_ConfettiMaker) m_ConfettiMaker->Begin();
-    if (const auto audio = AudioManager::Instance()) audio->PlayPayoffSFX(false);
+    AudioManager::Instance().PlayPayoffSFX(false);
     m_Timer = PAYOFF_CONFETTI_DURATION;
 }
 
@@ -72,5 +72,5 @@ void PayoffStepView::DisplaySpecialOrder() {
 
 void PayoffStepView::OnSpecialOrderDisplayed(Engine::SceneObject&) {
     m_Timer = SPECIAL_ORDER_DELAY;
-    if (const auto audio = AudioManager::Instance()) audio->PlaySFX(m_SpecialOrderClip);
+    AudioManager::Instance().PlaySFX(m_SpecialOrderClip);
 }

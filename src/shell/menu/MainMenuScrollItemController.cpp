@@ -39,8 +39,8 @@ void MainMenuScrollItemController::FindSelectedComponent() {
 }
 
 void MainMenuScrollItemController::PlayLeftSwipeSFX() const {
-    if (m_SFXSwipeLeft) AudioManager::Instance()->PlaySFX(m_SFXSwipeLeft);
+    if (m_SFXSwipeLeft) AudioManager::Instance().PlaySFX(m_SFXSwipeLeft);
 }
 void MainMenuScrollItemController::PlayRightSwipeSFX() const {
-    if (m_SFXSwipeRight) AudioManager::Instance()->PlaySFX(m_SFXSwipeRight);
+    if (m_SFXSwipeRight) AudioManager::Instance().PlaySFX(m_SFXSwipeRight);
 }

@@ -83,9 +83,9 @@ void MainMenuView::TakeOrigin(const Parameters& parameters) {
 
 // What came before may still be fading out.
 Engine::Routine MainMenuView::PlayMusicWhenSilent() {
-    while (!AudioManager::IsInstanceNull() && AudioManager::Instance()->IsPlayingMusic())
+    while (!AudioManager::IsInstanceNull() && AudioManager::Instance().IsPlayingMusic())
         co_await Engine::NextFrame();
-    if (const auto audio = AudioManager::Instance()) audio->PlayUIMusic(Music);
+    AudioManager::Instance().PlayUIMusic(Music);
 }
 
 // --- Opening
@@ -143,11 +143,10 @@ void MainMenuView::PlayVO() {
 
 void MainMenuView::ResumeVoiceovers() const {
     PauseManager::Instance().Resume();
-    const auto audio = AudioManager::Instance();
-    if (!audio) return;
-    audio->ResumeSFX();
-    audio->PlayAllLoopingSFX();
-    audio->ResumeVOSFX();
+    AudioManager& audio = AudioManager::Instance();
+    audio.ResumeSFX();
+    audio.PlayAllLoopingSFX();
+    audio.ResumeVOSFX();
 }
 
 // --- Closing
@@ -177,7 +176,7 @@ void MainMenuView::FinishClosingSequence() {
     if (!std::exchange(m_IsWaitingForVO, false)) return;
     m_MainMenuVoiceoverController->OnVOFinished.Remove(this, &MainMenuView::FinishClosingSequence);
     View::StartClosingSequence();
-    if (!AudioManager::IsInstanceNull()) AudioManager::Instance()->StopUIMusic();
+    if (!AudioManager::IsInstanceNull()) AudioManager::Instance().StopUIMusic();
 }
 
 void MainMenuView::OnViewClosed() {

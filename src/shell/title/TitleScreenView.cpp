@@ -40,6 +40,6 @@ void TitleScreenView::OnNotify(ISubject& subject, const Engine::Value& args) {
 
 void TitleScreenView::StartClosingSequence() {
     View::StartClosingSequence();
-    if (!AudioManager::IsInstanceNull() && AudioManager::Instance()->IsVOSFXPlaying())
-        AudioManager::Instance()->StopVOSFX();
+    if (!AudioManager::IsInstanceNull() && AudioManager::Instance().IsVOSFXPlaying())
+        AudioManager::Instance().StopVOSFX();
 }
