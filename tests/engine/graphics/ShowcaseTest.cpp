@@ -8,9 +8,9 @@
 using namespace Engine;
 
 // Compares what is seen with a picture that was looked at. After an intended change, look at the new one and copy it.
-class GalleryTest : public GraphicsTest {
+class ShowcaseTest : public GraphicsTest {
 protected:
-    GalleryTest() : GraphicsTest(1024, 768) { m_Loop.Add(std::make_unique<Animation>()); }
+    ShowcaseTest() : GraphicsTest(1024, 768) { m_Loop.Add(std::make_unique<Animation>()); }
 
     static void ExpectPicture(const Image& seen, const std::string& name) {
         const std::string expectedFile = "tests/data/pictures/" + name + ".png";
@@ -44,11 +44,11 @@ protected:
     }
 };
 
-TEST_F(GalleryTest, SomethingLooksDifferent) {
+TEST_F(ShowcaseTest, SomethingLooksDifferent) {
     Random::Seed(1);
-    ASSERT_TRUE(Scenes::Load("Gallery", LoadMode::Additive));
+    ASSERT_TRUE(Scenes::Load("Showcase", LoadMode::Additive));
     for (int frame = 0; frame < 60; ++frame)
         Step();
-    ExpectPicture(Picture::Get()->ReadImage(), "Gallery");
+    ExpectPicture(Picture::Get()->ReadImage(), "Showcase");
     EXPECT_EQ(TakeProblems(), std::vector<std::string>());
 }
