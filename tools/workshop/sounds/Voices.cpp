@@ -8,6 +8,7 @@
 #include "tools/workshop/sounds/SoundTools.h"
 
 #include <algorithm>
+#include <map>
 #include <thread>
 
 namespace Workshop {
@@ -97,13 +98,18 @@ std::vector<Product> ListVoices(const fs::path& audio, const Store& store, std::
     const Recordings recordings(store.Cache());
     std::vector<std::string> missing;
     std::vector<Product> products;
+    std::map<std::string, std::string> subtitles; // by the folder of the locale
+    std::map<std::string, fs::path> sources;      // by the path of the clip
     for (const fs::path& file : FindFiles(audio / "Voices", ".txt")) {
-        const std::string locale = file.stem().string(), voices = "Audio/VO/" + locale;
+        const std::string locale = file.parent_path().filename().string(), voices = "Audio/VO/" + locale;
         try {
-            std::string subtitles;
             for (const TextEntry& line : ReadTextTable(file)) {
-                subtitles += line.name + ": " + line.lines[0] + '\n';
+                subtitles[voices] += line.name + ": " + line.lines[0] + '\n';
                 const std::string path = voices + "/" + line.name;
+                if (const auto [first, isNew] = sources.emplace(path, file); !isNew) {
+                    errors.push_back(file.string() + ": '" + line.name + "' also stands in " + first->second.string());
+                    continue;
+                }
                 std::vector<fs::path> spoken;
                 const std::vector<std::string> sentences = SplitSentences(line.lines[0]);
                 for (const std::string& sentence : sentences)
@@ -116,13 +122,14 @@ std::vector<Product> ListVoices(const fs::path& audio, const Store& store, std::
                                     }});
                 if (!store.IsKept(products.back())) missing.insert(missing.end(), sentences.begin(), sentences.end());
             }
-            products.push_back(
-                {voices + "/Subtitles", Hash(subtitles + voices), [voices, subtitles](const fs::path& folder) {
-                     WriteFile(folder / (voices + "/Subtitles.txt"), subtitles);
-                 }});
         } catch (const SourceError& error) {
             errors.emplace_back(error.what());
         }
+    }
+    for (const auto& entry : subtitles) {
+        const std::string path = entry.first + "/Subtitles", text = entry.second;
+        products.push_back(
+            {path, Hash(text + path), [path, text](const fs::path& folder) { WriteFile(folder / (path + ".txt"), text); }});
     }
     std::sort(missing.begin(), missing.end());
     missing.erase(std::unique(missing.begin(), missing.end()), missing.end());
