@@ -7,28 +7,24 @@
 #include "gameui/panels/UIPanel.h"
 #include "gameui/buttons/UISwitchButton.h"
 #include "gameui/buttons/UIToggleButton.h"
+#include "tests/support/Ear.h"
 
 using namespace Engine;
 using ButtonState = UIButton::ButtonState;
 
 namespace {
 
-struct Ear : Object, IObserver {
-    std::string heard;
-    void OnNotify(ISubject&, const Value& args) override {
-        static const char* const names[] = {"idle", "down", "up", "cancel", "fire"};
-        if (const auto* state = args.Get<ButtonState>()) Note(names[int(*state)]);
-        if (const auto* id = args.Get<int>()) Note("tab " + Text::From(*id));
-        if (const auto* state = args.Get<SidePanel::eState>()) Note("panel " + Text::From(int(*state)));
-        if (const auto* text = args.Get<std::string>()) Note(*text);
-    }
-    void Note(const std::string& what) { heard += (heard.empty() ? "" : " ") + what; }
-    std::string Take() { return std::exchange(heard, ""); }
-};
+std::string WordFor(const Value& args) {
+    static const char* const names[] = {"idle", "down", "up", "cancel", "fire"};
+    if (const auto* state = args.Get<ButtonState>()) return names[int(*state)];
+    if (const auto* id = args.Get<int>()) return "tab " + Text::From(*id);
+    if (const auto* state = args.Get<SidePanel::eState>()) return "panel " + Text::From(int(*state));
+    return args.Or<std::string>("");
+}
 
 class ButtonTest : public SceneTest {
 protected:
-    Ear m_Ear;
+    Ear m_Ear{WordFor};
 };
 
 TEST_F(ButtonTest, EachStateIsToldOnce) {

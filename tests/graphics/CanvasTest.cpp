@@ -6,6 +6,7 @@
 #include "graphics/drawing/Canvas.h"
 #include "graphics/drawing/CanvasEvaluation.h"
 #include "graphics/drawing/CanvasProgressionHelper.h"
+#include "tests/support/Ear.h"
 
 using namespace Engine;
 
@@ -173,19 +174,14 @@ TEST_F(CanvasTest, ATwinIsAsLargeAndHasATextureOfItsOwn) {
 
 TEST_F(CanvasTest, ProgressIsLatchedAndErasable) {
     const int all = m_Evaluation->GetCheckPointCount();
-    int told = 0;
-    struct Listener : Object, IObserver {
-        int& told;
-        explicit Listener(int& told) : told(told) {}
-        void OnNotify(ISubject&, const Value&) override { ++told; }
-    } listener(told);
+    Ear listener;
     m_Evaluation->RegisterObserver(listener);
     m_Canvas->SetBrushScale(100.0f);
     m_Evaluation->TestHits({30, 10}, {30, 10}, Color::White);
     EXPECT_EQ(m_Evaluation->GetHitCount(), all);
     EXPECT_EQ(m_Evaluation->GetPercentage(), 1.0f);
     EXPECT_FALSE(m_Evaluation->TestHits({30, 10}, {30, 10}));
-    EXPECT_EQ(told, 1) << "nothing changes once it is complete";
+    EXPECT_EQ(listener.notices.size(), 1u) << "nothing changes once it is complete";
 
     m_Evaluation->SetForceTestHits(true);
     m_Canvas->SetBrushScale(2.0f);

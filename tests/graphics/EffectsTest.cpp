@@ -9,6 +9,7 @@
 #include "graphics/effects/Confetti.h"
 #include "graphics/effects/ConfettiMaker.h"
 #include "graphics/effects/Flash.h"
+#include "tests/support/Ear.h"
 
 using namespace Engine;
 
@@ -21,23 +22,20 @@ protected:
         m_Loop.Add(std::make_unique<Animation>());
     }
 
-    struct Listener : Object, IObserver {
-        std::vector<Value> heard;
-        void OnNotify(ISubject&, const Value& args) override { heard.push_back(args); }
-    } m_Heard;
+    Ear m_Ear;
 };
 
 TEST_F(EffectsTest, AFlashWhoseEndStartsTheNextOneIsNotForgotten) {
     auto& flash = SceneObject::Create("Flash").AddComponent<Flash>();
     std::string told;
-    flash.Play({&m_Heard, [&] {
+    flash.Play({&m_Ear, [&] {
                     told += "a";
-                    flash.Play({&m_Heard, [&] { told += "b"; }}, {&m_Heard, [&] {
+                    flash.Play({&m_Ear, [&] { told += "b"; }}, {&m_Ear, [&] {
                                    told += "c";
-                                   flash.Play({&m_Heard, [&] { told += "d"; }});
+                                   flash.Play({&m_Ear, [&] { told += "d"; }});
                                }});
                 }},
-               {&m_Heard, [&] { told += "never"; }});
+               {&m_Ear, [&] { told += "never"; }});
     StepSeconds(0.6f);
     EXPECT_EQ(told, "a");
     StepSeconds(0.5f);
@@ -46,7 +44,7 @@ TEST_F(EffectsTest, AFlashWhoseEndStartsTheNextOneIsNotForgotten) {
     EXPECT_EQ(told, "abc");
     StepSeconds(0.6f);
     EXPECT_EQ(told, "abcd");
-    flash.Play({&m_Heard, [&] { told += "stopped"; }});
+    flash.Play({&m_Ear, [&] { told += "stopped"; }});
     flash.Stop();
     StepSeconds(1.0f);
     EXPECT_EQ(told, "abcd");
@@ -57,7 +55,7 @@ TEST_F(EffectsTest, ConfettiFallsHangsInThePauseAndTellsOfItsEnd) {
     WriteContent("Templates/Maker.template", "<Object name='Maker'><BoxCollider size='100 300 0'/><ConfettiMaker "
                                              "confettiTemplates='Templates/Piece' randomColors='#ff0000'/></Object>");
     auto& maker = *Resources::Load<Template>("Templates/Maker")->Make().GetComponent<ConfettiMaker>();
-    maker.RegisterObserver(m_Heard);
+    maker.RegisterObserver(m_Ear);
     auto countFalling = [] { return Scenes::FindAll<Confetti>().size(); };
     Step();
     EXPECT_EQ(countFalling(), 0u);
@@ -75,10 +73,10 @@ TEST_F(EffectsTest, ConfettiFallsHangsInThePauseAndTellsOfItsEnd) {
     maker.End();
     StepSeconds(0.3f);
     EXPECT_GT(countFalling(), 0u);
-    EXPECT_TRUE(m_Heard.heard.empty());
+    EXPECT_TRUE(m_Ear.notices.empty());
     StepSeconds(1.0f);
     EXPECT_EQ(countFalling(), 0u);
-    EXPECT_EQ(m_Heard.heard.size(), 1u);
+    EXPECT_EQ(m_Ear.notices.size(), 1u);
 }
 
 TEST_F(EffectsTest, ACycleGoesRoundUntilItIsStopped) {
@@ -102,20 +100,20 @@ TEST_F(EffectsTest, ACycleGoesRoundUntilItIsStopped) {
         SCOPED_TRACE(name);
         SceneObject& object = Resources::Load<Template>(name)->Make();
         auto& cycle = *object.GetComponent<CycleAnimation>();
-        cycle.RegisterObserver(m_Heard);
+        cycle.RegisterObserver(m_Ear);
         for (float stopAfter : {0.1f, 1.0f}) { // in the midst of the first stage, and of the second
-            m_Heard.heard.clear();
+            m_Ear.notices.clear();
             cycle.Play();
             EXPECT_TRUE(object.IsActive());
             StepSeconds(stopAfter);
-            EXPECT_EQ(m_Heard.heard.size(), stopAfter > 0.5f ? 1u : 0u);
+            EXPECT_EQ(m_Ear.notices.size(), stopAfter > 0.5f ? 1u : 0u);
             cycle.Stop();
             StepSeconds(0.5f);
             EXPECT_FALSE(object.IsActive());
-            ASSERT_GE(m_Heard.heard.size(), 2u);
-            EXPECT_EQ(m_Heard.heard.back(), Value(END_COMPLETED));
-            EXPECT_EQ(m_Heard.heard[m_Heard.heard.size() - 2], Value(CYCLE_COMPLETED));
-            EXPECT_EQ(m_Heard.heard.size(), stopAfter > 0.5f ? 3u : 2u) << "each end is told once";
+            ASSERT_GE(m_Ear.notices.size(), 2u);
+            EXPECT_EQ(m_Ear.notices.back(), Value(END_COMPLETED));
+            EXPECT_EQ(m_Ear.notices[m_Ear.notices.size() - 2], Value(CYCLE_COMPLETED));
+            EXPECT_EQ(m_Ear.notices.size(), stopAfter > 0.5f ? 3u : 2u) << "each end is told once";
         }
     }
     EXPECT_TRUE(TakeProblems().empty());

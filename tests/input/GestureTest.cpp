@@ -11,6 +11,7 @@
 #include "input/touch/TouchManager.h"
 #include "input/gestures/TouchableObject.h"
 #include "input/gestures/TransformableController.h"
+#include "tests/support/Ear.h"
 
 #include <cmath>
 
@@ -22,20 +23,15 @@ using Crank = CrankingBehaviour::eStates;
 
 namespace {
 
-// Writes down what a subject tells, without the plain touch states.
-struct Ear : Object, IObserver {
-    std::string heard;
-    void OnNotify(ISubject&, const Value& args) override {
-        auto note = [&](const char* what) { heard += (heard.empty() ? "" : " ") + std::string(what); };
-        if (const auto* outcome = args.Get<Outcome>()) note(*outcome == Outcome::SUCCESS ? "success" : "fail");
-        if (const auto* event = args.Get<DragEvent>())
-            note(*event == DragEvent::HitTarget ? "hit" : *event == DragEvent::Pause ? "pause" : "nearer");
-        if (const auto* state = args.Get<Crank>())
-            if (*state == Crank::COMPLETED_REQUIRED_REVOLUTIONS) note("complete");
-        if (const auto* state = args.Get<TransformableController::TouchStates>()) note(std::to_string(int(*state)).c_str());
-    }
-    std::string Take() { return std::exchange(heard, ""); }
-};
+// What a subject tells, without the plain touch states.
+std::string WordFor(const Value& args) {
+    if (const auto* outcome = args.Get<Outcome>()) return *outcome == Outcome::SUCCESS ? "success" : "fail";
+    if (const auto* event = args.Get<DragEvent>())
+        return *event == DragEvent::HitTarget ? "hit" : *event == DragEvent::Pause ? "pause" : "nearer";
+    if (const auto* state = args.Get<Crank>()) return *state == Crank::COMPLETED_REQUIRED_REVOLUTIONS ? "complete" : "";
+    if (const auto* state = args.Get<TransformableController::TouchStates>()) return std::to_string(int(*state));
+    return "";
+}
 
 class GestureTest : public TouchTest {
 protected:
@@ -58,7 +54,7 @@ protected:
             Move(at(from + (to - from) * float(i) / float(steps)));
         Lift();
     }
-    Ear m_Ear;
+    Ear m_Ear{WordFor};
 };
 
 TEST_F(GestureTest, AFlickIsQuickAndGoesTheRightWay) {

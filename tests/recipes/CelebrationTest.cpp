@@ -1,4 +1,4 @@
-#include "tests/recipes/KitchenTest.h"
+#include "tests/support/KitchenTest.h"
 
 #include "core/singletons/CoreServices.h"
 #include "engine/base/Probes.h"

@@ -1,4 +1,4 @@
-#include "tests/recipes/KitchenTest.h"
+#include "tests/support/KitchenTest.h"
 
 #include "core/pause/PauseManager.h"
 
