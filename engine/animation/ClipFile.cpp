@@ -68,7 +68,8 @@ void ClipFile::ReadAll(pugi::xml_node top) {
 
 void ClipFile::ReadObject(pugi::xml_node node, const std::string& outer, Ease ease) {
     std::string path = outer;
-    if (pugi::xml_attribute name = node.attribute("name")) path += (path.empty() ? "" : "/") + std::string(name.value());
+    if (pugi::xml_attribute name = node.attribute("name"))
+        path += (path.empty() ? "" : "/") + std::string(name.value());
     ease = ReadAttribute(m_Reading, node, "ease", ease);
     for (pugi::xml_attribute attribute : node.attributes()) {
         const std::string_view name = attribute.name();
@@ -78,8 +79,9 @@ void ClipFile::ReadObject(pugi::xml_node node, const std::string& outer, Ease ea
             AddTrack(node, attribute.value(), path, "", name, ease);
         else if (name != "name" && name != "ease")
             m_Reading.Fail({attribute.value(), nullptr, node.offset_debug()},
-                           "an object's '" + std::string(name) + "' can't be played; what can is: position, rotation, "
-                           "scale, active, and the fields of its components");
+                           "an object's '" + std::string(name) +
+                               "' can't be played; what can is: position, rotation, "
+                               "scale, active, and the fields of its components");
     }
     for (pugi::xml_node child : node.children()) {
         if (std::string_view(child.name()) == "Object")
@@ -128,9 +130,9 @@ void ClipFile::AddTrack(pugi::xml_node node, std::string_view text, const std::s
     }
     track.numberCount = type->CountNumbers();
     if (track.numberCount < 1 || track.numberCount > Clip::MostNumbers)
-        return m_Reading.Fail(place, "the field '" + std::string(name) + "' can't be played: it takes " + type->Describe());
-    track.isSudden =
-        type == &FieldTypeOf<bool>() || type == &FieldTypeOf<int>() || type == &FieldTypeOf<int64_t>();
+        return m_Reading.Fail(place,
+                              "the field '" + std::string(name) + "' can't be played: it takes " + type->Describe());
+    track.isSudden = type == &FieldTypeOf<bool>() || type == &FieldTypeOf<int>() || type == &FieldTypeOf<int64_t>();
 
     const bool isTransform = track.component && track.component == ClassRegistry::Find("Transform");
     for (std::string_view part : Text::Split(text, ';')) {

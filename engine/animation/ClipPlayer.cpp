@@ -11,7 +11,7 @@ namespace Engine {
 struct ClipState::Driven {
     const Clip::Track* track;
     Ref<SceneObject> object;
-    Ref<Component> component; // none for the object's own switch
+    Ref<Component> component;   // none for the object's own switch
     std::shared_ptr<void> held; // a property's value on its way
 
     bool IsThere() const { return track->component ? bool(component) : bool(object); }
@@ -133,9 +133,9 @@ void ClipPlayer::Sample() {
 
 void ClipPlayer::FindDriven(ClipState& state) {
     const auto& tracks = state.m_Clip->GetTracks();
-    const bool areThere = state.m_Driven.size() == tracks.size() &&
-                          std::all_of(state.m_Driven.begin(), state.m_Driven.end(),
-                                      [](const auto& driven) { return driven->IsThere(); });
+    const bool areThere =
+        state.m_Driven.size() == tracks.size() &&
+        std::all_of(state.m_Driven.begin(), state.m_Driven.end(), [](const auto& driven) { return driven->IsThere(); });
     if (areThere) return;
     const bool isFirstTime = state.m_Driven.empty();
     state.m_Driven.clear();
@@ -194,7 +194,8 @@ void ClipPlayer::Advance(float seconds) {
     }
     const float length = state.GetLength(), from = state.m_Time;
     float to = from + seconds * state.m_Speed;
-    const bool isBeyond = to < 0.0f || to > length || (state.m_Speed > 0.0f ? to == length : state.m_Speed < 0.0f && to == 0.0f);
+    const bool isBeyond =
+        to < 0.0f || to > length || (state.m_Speed > 0.0f ? to == length : state.m_Speed < 0.0f && to == 0.0f);
     const float end = to > 0.0f ? length : 0.0f; // which of the two it reaches
     const bool isRoundAgain = isBeyond && state.m_Loops && length > 0.0f, isOver = isBeyond && !state.m_Loops;
     if (isRoundAgain)

@@ -1,8 +1,8 @@
 #include "engine/animation/RegisterAnimation.h"
 
 #include "engine/animation/ClipPlayer.h"
-#include "engine/developer/TweenSample.h"
 #include "engine/data/Describe.h"
+#include "engine/developer/TweenSample.h"
 
 namespace Engine {
 

@@ -52,7 +52,8 @@ Vector3 GetPointBetween(const std::vector<Vector3>& path, size_t index, float sh
     const Vector3 after = index + 2 < path.size() ? path[index + 2] : b * 2.0f - a;
     const float t = share, t2 = t * t, t3 = t2 * t;
     return (a * 2.0f + (b - before) * t + (before * 2.0f - a * 5.0f + b * 4.0f - after) * t2 +
-            (a * 3.0f - before - b * 3.0f + after) * t3) * 0.5f;
+            (a * 3.0f - before - b * 3.0f + after) * t3) *
+           0.5f;
 }
 
 void Tween::Begin() {
@@ -228,7 +229,8 @@ void Advance(Tween& tween, float seconds) {
     } else {
         tween.Apply(isLast ? 1.0f : eased);
         if (tween.kind == Kind::Change)
-            number = isLast ? tween.arguments.to : tween.arguments.from + (tween.arguments.to - tween.arguments.from) * eased;
+            number = isLast ? tween.arguments.to
+                            : tween.arguments.from + (tween.arguments.to - tween.arguments.from) * eased;
     }
     const TweenArguments& arguments = tween.arguments;
     Call(arguments.onUpdate, arguments.onUpdateTarget, number.IsNone() ? arguments.onUpdateParams : number);

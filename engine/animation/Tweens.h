@@ -16,10 +16,10 @@ class SceneObject;
 
 // Arguments by name: Tweens::Move(object, {.position = anchor, .speed = 700, .onComplete = "OnMovedBack"})
 struct TweenArguments {
-    Vector3 position; // where to, in the world unless isLocal
-    Vector3 rotation; // angles; each takes the short way
-    Vector3 scale;    // always local
-    Vector3 amount;   // of a shake or punch
+    Vector3 position;          // where to, in the world unless isLocal
+    Vector3 rotation;          // angles; each takes the short way
+    Vector3 scale;             // always local
+    Vector3 amount;            // of a shake or punch
     std::vector<Vector3> path; // points of the world
     float from = 0.0f, to = 0.0f;
 

@@ -1,19 +1,19 @@
 #include "engine/app/Application.h"
 
 #include "engine/animation/Animation.h"
-#include "engine/base/Probes.h"
 #include "engine/app/Script.h"
 #include "engine/app/Toddler.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/audio/Mixer.h"
 #include "engine/base/Log.h"
+#include "engine/base/Probes.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/developer/DeveloperOverlay.h"
-#include "engine/graphics/renderers/Drawing.h"
 #include "engine/graphics/device/Picture.h"
 #include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/Drawing.h"
 #include "engine/input/Input.h"
 #include "engine/phone/Links.h"
 #include "engine/phone/NativeLayer.h"
@@ -62,7 +62,8 @@ int Application::Run(int count, char** arguments, const Game& game) {
     }
     for (const char* name : {"step", "seconds", "toddler"}) {
         if (!options.Has(name) || ReadSeconds(options.Get(name)) > 0.0) continue;
-        std::fprintf(stderr, "'--%s %s' is no time; write seconds like 0.5 or 1/60.\n", name, options.Get(name).c_str());
+        std::fprintf(stderr, "'--%s %s' is no time; write seconds like 0.5 or 1/60.\n", name,
+                     options.Get(name).c_str());
         return 2;
     }
     if (options.Has("help")) {
@@ -230,7 +231,8 @@ int Application::Finish() {
     if (m_Script && failure.empty())
         failure = m_Script->IsOver() ? m_Script->GetFailure() : "The game ended before its script.";
     if (m_Toddler && failure.empty()) failure = m_Toddler->GetFailure();
-    if (m_Toddler && failure.empty() && Log::CountErrors() > 0) failure = "The toddler's game gave an error at its end.";
+    if (m_Toddler && failure.empty() && Log::CountErrors() > 0)
+        failure = "The toddler's game gave an error at its end.";
     if (!failure.empty()) std::fprintf(stderr, "%s\n", failure.c_str());
     return failure.empty() ? 0 : 1;
 }

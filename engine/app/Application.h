@@ -20,10 +20,10 @@ class Application final : public Object {
 public:
     struct Game {
         std::string title;
-        std::string folder;            // what its saves lie in, below the player's own folders
-        std::vector<Option> options;   // those of the game itself
-        void (*registerClasses)();     // makes its classes known by name
-        void (*beforeFirstScene)();    // load-time hooks, in their order
+        std::string folder;          // what its saves lie in, below the player's own folders
+        std::vector<Option> options; // those of the game itself
+        void (*registerClasses)();   // makes its classes known by name
+        void (*beforeFirstScene)();  // load-time hooks, in their order
         void (*afterFirstScene)();
     };
     // Runs until the player, the game or a script ends it. The answer is the program's exit code.

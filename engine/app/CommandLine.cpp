@@ -40,8 +40,8 @@ std::string CommandLine::Parse(int count, char** arguments) {
         word.remove_prefix(2);
         const size_t equals = word.find('=');
         const std::string_view name = word.substr(0, equals);
-        auto known = std::find_if(m_Options.begin(), m_Options.end(),
-                                  [&](const Option& option) { return name == option.name; });
+        auto known =
+            std::find_if(m_Options.begin(), m_Options.end(), [&](const Option& option) { return name == option.name; });
         if (known == m_Options.end()) return Text::Format("There is no option '--{0}'.", name);
         if (!known->argument)
             m_Given.Set(name, "");
@@ -63,7 +63,8 @@ std::string CommandLine::Get(std::string_view name, std::string_view otherwise) 
 std::string CommandLine::GetHelp() const {
     std::string help;
     for (const Option& option : m_Options) {
-        std::string left = std::string("  --") + option.name + (option.argument ? std::string(" ") + option.argument : "");
+        std::string left =
+            std::string("  --") + option.name + (option.argument ? std::string(" ") + option.argument : "");
         left.resize(std::max<size_t>(left.size() + 2, 24), ' ');
         help += left + option.help + "\n";
     }

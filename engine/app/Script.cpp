@@ -1,8 +1,8 @@
 #include "engine/app/Script.h"
 
 #include "engine/app/OnScreen.h"
-#include "engine/base/Probes.h"
 #include "engine/base/Log.h"
+#include "engine/base/Probes.h"
 #include "engine/base/Time.h"
 #include "engine/graphics/device/Picture.h"
 #include "engine/graphics/device/Screen.h"
@@ -94,7 +94,8 @@ std::string Script::CheckWords(const std::vector<std::string>& words) {
         if (count == fact + 3 && words[fact + 1] == "=") return "";
         return "expected: " + verb + " [no] object PATH, text \"WORDS\", errors, or PROBE = VALUE";
     }
-    if (verb == "tap" || verb == "press") return count >= 2 ? "" : "expected: " + verb + " PATH, text \"WORDS\", or X Y";
+    if (verb == "tap" || verb == "press")
+        return count >= 2 ? "" : "expected: " + verb + " PATH, text \"WORDS\", or X Y";
     if (verb == "hold") return count >= 3 && IsNumber(words.back()) ? "" : "expected: hold PLACE SECONDS";
     if (verb == "drag") {
         const auto to = std::find(words.begin(), words.end(), "to");
@@ -111,7 +112,8 @@ std::string Script::CheckWords(const std::vector<std::string>& words) {
     if (verb == "screenshot") return count == 2 ? "" : "expected: screenshot FILE";
     if (verb == "say") return "";
     if (verb == "application")
-        return count == 2 && (words[1] == "pause" || words[1] == "resume") ? "" : "expected: application pause or resume";
+        return count == 2 && (words[1] == "pause" || words[1] == "resume") ? ""
+                                                                           : "expected: application pause or resume";
     return "there is no command '" + verb + "'";
 }
 

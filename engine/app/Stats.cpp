@@ -43,19 +43,22 @@ void Stats::EndFrame() {
     if (m_FrameTimes.empty()) m_FirstFrame = now;
     m_FrameTimes.push_back(float(now - m_FrameStart));
     m_MostDrawCalls = std::max(m_MostDrawCalls, Device::GetLastFrame().drawCalls);
-    if (Time::Frame() - World::GetLastChange() >= CalmFrames) m_MostAllocations = std::max(m_MostAllocations, allocations);
+    if (Time::Frame() - World::GetLastChange() >= CalmFrames)
+        m_MostAllocations = std::max(m_MostAllocations, allocations);
 }
 
 std::string Stats::ToJson() const {
     rusage usage{};
     getrusage(RUSAGE_SELF, &usage);
     auto rounded = [](double value) { return Text::From(double(int64_t(value * 100 + 0.5)) / 100); };
-    return "{\"first_frame_ms\": " + rounded(m_FirstFrame) + ", \"frame_ms_median\": " +
-           rounded(At(m_FrameTimes, 0.5)) + ", \"frame_ms_p99\": " + rounded(At(m_FrameTimes, 0.99)) +
-           ", \"draw_calls_max\": " + Text::From(m_MostDrawCalls) + ", \"allocations_per_frame_max\": " +
-           Text::From(m_MostAllocations) + ", \"objects\": " + Text::From(World::CountObjects()) +
-           ", \"peak_memory_mb\": " + Text::From(usage.ru_maxrss / 1024) + ", \"errors\": " +
-           Text::From(Log::CountErrors()) + "}";
+    return "{\"first_frame_ms\": " + rounded(m_FirstFrame) +
+           ", \"frame_ms_median\": " + rounded(At(m_FrameTimes, 0.5)) +
+           ", \"frame_ms_p99\": " + rounded(At(m_FrameTimes, 0.99)) +
+           ", \"draw_calls_max\": " + Text::From(m_MostDrawCalls) +
+           ", \"allocations_per_frame_max\": " + Text::From(m_MostAllocations) +
+           ", \"objects\": " + Text::From(World::CountObjects()) +
+           ", \"peak_memory_mb\": " + Text::From(usage.ru_maxrss / 1024) +
+           ", \"errors\": " + Text::From(Log::CountErrors()) + "}";
 }
 
 } // namespace Engine

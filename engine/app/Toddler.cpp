@@ -1,7 +1,7 @@
 #include "engine/app/Toddler.h"
 
-#include "engine/base/Probes.h"
 #include "engine/base/Log.h"
+#include "engine/base/Probes.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/graphics/device/Screen.h"
@@ -36,7 +36,8 @@ void Toddler::MoveFingers() {
             finger.isDown = true;
             finger.position = {Random::Range(0.0f, size.x), Random::Range(0.0f, size.y)};
             const bool isDrag = Random::Value() < 0.5f;
-            finger.speed = isDrag ? Vector2(Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f)) * size.y : Vector2();
+            finger.speed =
+                isDrag ? Vector2(Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f)) * size.y : Vector2();
             finger.end = Time::Real() + Random::Range(0.02f, isDrag ? 1.5f : 0.3f);
             InputFeed::PressFinger(FirstFinger + i, finger.position);
         } else if (Time::Real() >= finger.end) {
@@ -44,7 +45,8 @@ void Toddler::MoveFingers() {
             InputFeed::LiftFinger(FirstFinger + i);
         } else if (finger.speed != Vector2()) {
             finger.position += finger.speed * Time::UnscaledDelta();
-            finger.position = {std::clamp(finger.position.x, 0.0f, size.x - 1), std::clamp(finger.position.y, 0.0f, size.y - 1)};
+            finger.position = {std::clamp(finger.position.x, 0.0f, size.x - 1),
+                               std::clamp(finger.position.y, 0.0f, size.y - 1)};
             InputFeed::MoveFinger(FirstFinger + i, finger.position);
         }
     }

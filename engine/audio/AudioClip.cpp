@@ -11,15 +11,14 @@ namespace {
 constexpr int LongestKeptSeconds = 12; // spoken lines and effects are shorter, music is longer
 }
 
-const ResourceKind AudioClip::Kind = {
-    "sound", {".ogg"}, [](const std::string& file) -> std::shared_ptr<Resource> {
-        std::string problem = "it can't be read";
-        auto bytes = Resources::ReadFile(file);
-        const std::string name = std::filesystem::path(file).stem().string();
-        auto clip = bytes ? FromOgg(name, std::move(*bytes), problem) : nullptr;
-        if (!clip) Log::Error("{0}: {1}.", file, problem);
-        return clip;
-    }};
+const ResourceKind AudioClip::Kind = {"sound", {".ogg"}, [](const std::string& file) -> std::shared_ptr<Resource> {
+                                          std::string problem = "it can't be read";
+                                          auto bytes = Resources::ReadFile(file);
+                                          const std::string name = std::filesystem::path(file).stem().string();
+                                          auto clip = bytes ? FromOgg(name, std::move(*bytes), problem) : nullptr;
+                                          if (!clip) Log::Error("{0}: {1}.", file, problem);
+                                          return clip;
+                                      }};
 
 std::shared_ptr<AudioClip> AudioClip::FromOgg(std::string_view name, std::string file, std::string& problem) {
     auto bytes = std::make_shared<const std::string>(std::move(file));

@@ -58,7 +58,8 @@ MixerChannel::MixerChannel() {
 void MixerChannel::Apply(ChannelCommand& command) {
     if (command.number) m_LastCommand = command.number;
     switch (command.kind) {
-    case ChannelCommand::Join: break;
+    case ChannelCommand::Join:
+        break;
     case ChannelCommand::SetSound:
         StopClip();
         m_Clip.sound = std::move(command.sound);
@@ -68,15 +69,16 @@ void MixerChannel::Apply(ChannelCommand& command) {
         End(m_Clip);
         m_Clip.position = command.value;
         break;
-    case ChannelCommand::Play: Start(command.value); break;
+    case ChannelCommand::Play:
+        Start(command.value);
+        break;
     case ChannelCommand::PlayOneShot:
         if (m_OneShots.size() == MostOneShots) {
             End(m_OneShots.front());
             m_OneShots.erase(m_OneShots.begin());
         }
-        m_OneShots.push_back({.sound = std::move(command.sound),
-                              .volume = float(command.value),
-                              .state = PlayState::Playing});
+        m_OneShots.push_back(
+            {.sound = std::move(command.sound), .volume = float(command.value), .state = PlayState::Playing});
         break;
     case ChannelCommand::Pause:
         PauseTrack(m_Clip);
@@ -88,17 +90,27 @@ void MixerChannel::Apply(ChannelCommand& command) {
         for (Track& track : m_OneShots)
             ContinueTrack(track);
         break;
-    case ChannelCommand::Leave: m_IsLeaving = true; [[fallthrough]];
+    case ChannelCommand::Leave:
+        m_IsLeaving = true;
+        [[fallthrough]];
     case ChannelCommand::Stop:
         StopClip();
         for (Track& track : m_OneShots)
             End(track);
         m_OneShots.clear();
         break;
-    case ChannelCommand::SetVolume: m_Volume = float(command.value); break;
-    case ChannelCommand::SetPitch: m_Pitch = float(command.value); break;
-    case ChannelCommand::SetLoop: m_Clip.isLooping = command.value != 0.0; break;
-    case ChannelCommand::SetFilter: m_Filter.swap(command.filter); break;
+    case ChannelCommand::SetVolume:
+        m_Volume = float(command.value);
+        break;
+    case ChannelCommand::SetPitch:
+        m_Pitch = float(command.value);
+        break;
+    case ChannelCommand::SetLoop:
+        m_Clip.isLooping = command.value != 0.0;
+        break;
+    case ChannelCommand::SetFilter:
+        m_Filter.swap(command.filter);
+        break;
     }
 }
 

@@ -136,8 +136,7 @@ inline constexpr Color Color::Black{0.0f, 0.0f, 0.0f, 1.0f};
 inline constexpr Color Color::Clear{0.0f, 0.0f, 0.0f, 0.0f};
 
 inline Color Lerp(Color from, Color to, float ratio) {
-    return {Lerp(from.r, to.r, ratio), Lerp(from.g, to.g, ratio), Lerp(from.b, to.b, ratio),
-            Lerp(from.a, to.a, ratio)};
+    return {Lerp(from.r, to.r, ratio), Lerp(from.g, to.g, ratio), Lerp(from.b, to.b, ratio), Lerp(from.a, to.a, ratio)};
 }
 
 // x and y are the lower left corner.
@@ -157,7 +156,9 @@ struct Rect {
 struct Bounds {
     Vector3 center, extents;
 
-    static constexpr Bounds FromCorners(Vector3 low, Vector3 high) { return {(low + high) * 0.5f, (high - low) * 0.5f}; }
+    static constexpr Bounds FromCorners(Vector3 low, Vector3 high) {
+        return {(low + high) * 0.5f, (high - low) * 0.5f};
+    }
     constexpr Vector3 Min() const { return center - extents; }
     constexpr Vector3 Max() const { return center + extents; }
     constexpr Vector3 Size() const { return extents * 2.0f; }

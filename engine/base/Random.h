@@ -16,7 +16,7 @@ public:
     static void SetState(State state);
 
     static uint32_t Next();
-    static float Value();                     // both 0 and 1 can come
+    static float Value();                      // both 0 and 1 can come
     static float Range(float low, float high); // both ends can come
     static int Range(int low, int high);       // high never comes; an empty range gives low
     static Vector3 InsideUnitSphere();

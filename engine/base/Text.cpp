@@ -164,9 +164,11 @@ std::vector<char32_t> ToCodePoints(std::string_view utf8) {
     points.reserve(utf8.size());
     for (size_t i = 0; i < utf8.size();) {
         unsigned char lead = utf8[i++];
-        int following = lead < 0x80 ? 0 : lead >= 0xC2 && lead < 0xE0 ? 1 : (lead & 0xF0) == 0xE0 ? 2
-                        : lead >= 0xF0 && lead < 0xF5                 ? 3
-                                                                      : -1;
+        int following = lead < 0x80                   ? 0
+                        : lead >= 0xC2 && lead < 0xE0 ? 1
+                        : (lead & 0xF0) == 0xE0       ? 2
+                        : lead >= 0xF0 && lead < 0xF5 ? 3
+                                                      : -1;
         if (following <= 0) {
             points.push_back(following < 0 ? 0xFFFD : lead);
             continue;

@@ -20,7 +20,8 @@ public:
     void Start(std::function<void()> work) {
         std::lock_guard lock(m_Mutex);
         m_Waiting.push_back(std::move(work));
-        if (size_t(m_Idle) < m_Waiting.size() && m_Threads.size() < MostThreads) m_Threads.emplace_back([this] { Serve(); });
+        if (size_t(m_Idle) < m_Waiting.size() && m_Threads.size() < MostThreads)
+            m_Threads.emplace_back([this] { Serve(); });
         m_Changed.notify_one();
     }
 

@@ -6,9 +6,9 @@
 #include "engine/canvas/RectMask.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Shader.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/scene/Transform.h"
 
 #include <algorithm>

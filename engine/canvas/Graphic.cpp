@@ -5,10 +5,10 @@
 #include "engine/canvas/CanvasSurroundings.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Painter.h"
 #include "engine/graphics/device/Shader.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {

@@ -47,9 +47,7 @@ public:
         field.get = [get](const void* object, void* value) {
             *static_cast<M*>(value) = (Cast(const_cast<void*>(object))->*get)();
         };
-        field.set = [set](void* object, const void* value) {
-            (Cast(object)->*set)(*static_cast<const M*>(value));
-        };
+        field.set = [set](void* object, const void* value) { (Cast(object)->*set)(*static_cast<const M*>(value)); };
         m_Info.m_Fields.push_back(std::move(field));
         return *this;
     }

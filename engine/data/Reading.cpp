@@ -48,8 +48,8 @@ void Reading::ReadFields(void* object, const ClassInfo& type, const Authored& el
             std::string known;
             for (const Field* one : type.GetFields())
                 known += (known.empty() ? "" : ", ") + one->name;
-            Fail(value, (type.GetName().empty() ? "this record" : type.GetName()) + " has no such field; it has: " +
-                            (known.empty() ? "none" : known));
+            Fail(value, (type.GetName().empty() ? "this record" : type.GetName()) +
+                            " has no such field; it has: " + (known.empty() ? "none" : known));
         } else if (field->locate) {
             field->type->Read(field->locate(object), value, *this);
         } else { // set once its references are known

@@ -83,8 +83,8 @@ std::vector<std::string> SceneFile::Check(const std::string& file) {
 }
 
 std::unique_ptr<SceneObject> SceneFile::ReadRoot(Reading& reading) {
-    const Authored element = AuthoredFrom(pugi::xml_node(
-        static_cast<pugi::xml_node_struct*>(const_cast<void*>(reading.GetDocument()))));
+    const Authored element =
+        AuthoredFrom(pugi::xml_node(static_cast<pugi::xml_node_struct*>(const_cast<void*>(reading.GetDocument()))));
     std::unique_ptr<SceneObject> root = Build(reading, element);
     if (!root) return nullptr;
     reading.Finish();
@@ -197,8 +197,8 @@ void SceneFile::TellLoaded(SceneObject& object) {
 }
 
 std::unique_ptr<Asset> SceneFile::ReadAsset(Reading& reading) {
-    const Authored element = AuthoredFrom(pugi::xml_node(
-        static_cast<pugi::xml_node_struct*>(const_cast<void*>(reading.GetDocument()))));
+    const Authored element =
+        AuthoredFrom(pugi::xml_node(static_cast<pugi::xml_node_struct*>(const_cast<void*>(reading.GetDocument()))));
     const ClassInfo* type = ClassRegistry::Find(Text::Replaced(NodeOf(element).name(), ".", "::"));
     if (!type || !type->DerivesFrom(ClassOf<Asset>()) || !type->CanBeMade()) {
         reading.Fail(element, "there is no asset class of this name");

@@ -4,10 +4,10 @@
 
 namespace Engine {
 
-const ResourceKind Template::Kind = {"template", {".template"},
-                                     [](const std::string& file) -> std::shared_ptr<Resource> {
-                                         auto root = SceneFile::ReadTemplate(file);
-                                         return root ? std::make_shared<Template>(std::move(root)) : nullptr;
-                                     }};
+const ResourceKind Template::Kind = {
+    "template", {".template"}, [](const std::string& file) -> std::shared_ptr<Resource> {
+        auto root = SceneFile::ReadTemplate(file);
+        return root ? std::make_shared<Template>(std::move(root)) : nullptr;
+    }};
 
 } // namespace Engine

@@ -45,10 +45,10 @@ void DeveloperOverlay::Start() {
     m_Context = ImGui::CreateContext();
     ImGuiIO& io = ImGui::GetIO();
     io.IniFilename = nullptr; // nothing is written beside the game
-    for (auto [key, code] : {std::pair(ImGuiKey_Tab, SDL_SCANCODE_TAB), std::pair(ImGuiKey_Enter, SDL_SCANCODE_RETURN),
-                             std::pair(ImGuiKey_Backspace, SDL_SCANCODE_BACKSPACE),
-                             std::pair(ImGuiKey_LeftArrow, SDL_SCANCODE_LEFT),
-                             std::pair(ImGuiKey_RightArrow, SDL_SCANCODE_RIGHT)})
+    for (auto [key, code] :
+         {std::pair(ImGuiKey_Tab, SDL_SCANCODE_TAB), std::pair(ImGuiKey_Enter, SDL_SCANCODE_RETURN),
+          std::pair(ImGuiKey_Backspace, SDL_SCANCODE_BACKSPACE), std::pair(ImGuiKey_LeftArrow, SDL_SCANCODE_LEFT),
+          std::pair(ImGuiKey_RightArrow, SDL_SCANCODE_RIGHT)})
         io.KeyMap[key] = code;
     ImFontConfig font;
     font.SizePixels = std::max(13.0f, Screen::GetHeight() / 55.0f);
@@ -67,16 +67,25 @@ void DeveloperOverlay::TakeEvent(const SDL_Event& event) {
     if (!m_IsShown) return;
     ImGuiIO& io = ImGui::GetIO();
     switch (event.type) {
-    case SDL_MOUSEMOTION: io.MousePos = ImVec2(float(event.motion.x), float(event.motion.y)); break;
+    case SDL_MOUSEMOTION:
+        io.MousePos = ImVec2(float(event.motion.x), float(event.motion.y));
+        break;
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT) io.MouseDown[0] = event.type == SDL_MOUSEBUTTONDOWN;
         break;
-    case SDL_MOUSEWHEEL: io.MouseWheel += event.wheel.preciseY; break;
-    case SDL_TEXTINPUT: io.AddInputCharactersUTF8(event.text.text); break;
+    case SDL_MOUSEWHEEL:
+        io.MouseWheel += event.wheel.preciseY;
+        break;
+    case SDL_TEXTINPUT:
+        io.AddInputCharactersUTF8(event.text.text);
+        break;
     case SDL_KEYDOWN:
-    case SDL_KEYUP: io.KeysDown[event.key.keysym.scancode] = event.type == SDL_KEYDOWN; break;
-    default: break;
+    case SDL_KEYUP:
+        io.KeysDown[event.key.keysym.scancode] = event.type == SDL_KEYDOWN;
+        break;
+    default:
+        break;
     }
 }
 

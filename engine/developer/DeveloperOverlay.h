@@ -2,8 +2,8 @@
 // Windows for developers on top of the game, drawn with Dear ImGui. Owned by the frame loop; F1 shows and hides them.
 // Whoever has something to show listens to Drawing() and calls ImGui from there.
 
-#include "engine/base/FrameSystem.h"
 #include "engine/base/Event.h"
+#include "engine/base/FrameSystem.h"
 #include "engine/graphics/device/Painter.h"
 
 #include <memory>

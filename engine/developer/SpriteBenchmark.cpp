@@ -1,13 +1,13 @@
 #include "engine/developer/SpriteBenchmark.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Mesh.h"
-#include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/graphics/device/Screen.h"
 #include "engine/graphics/device/Shader.h"
 #include "engine/graphics/device/Texture.h"
+#include "engine/graphics/renderers/Camera.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {

@@ -30,7 +30,7 @@ private:
     std::shared_ptr<Mesh> MakeSprite(int index) const;
 
     int m_Count = 300;
-    float m_Size = 150.0f; // of a sprite, in pixels
+    float m_Size = 150.0f;             // of a sprite, in pixels
     std::vector<Transform*> m_Sprites; // its children, which go with it
     std::shared_ptr<Material> m_Filter;
     int m_Frame = 0;

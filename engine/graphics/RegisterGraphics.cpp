@@ -1,12 +1,12 @@
 #include "engine/graphics/RegisterGraphics.h"
 
 #include "engine/data/Describe.h"
+#include "engine/developer/SpriteBenchmark.h"
 #include "engine/graphics/renderers/Camera.h"
-#include "engine/graphics/text/Font.h"
 #include "engine/graphics/renderers/LineRenderer.h"
 #include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/graphics/renderers/ParticleSystem.h"
-#include "engine/developer/SpriteBenchmark.h"
+#include "engine/graphics/text/Font.h"
 #include "engine/graphics/text/TextMesh.h"
 
 namespace Engine {

@@ -57,8 +57,8 @@ void InputState::TakeFingers(float seconds) {
 
 // False when it has to wait for the next frame.
 bool InputState::Take(const FingerNews& news, float seconds) {
-    auto finger = std::find_if(fingers.begin(), fingers.end(),
-                               [&](const Finger& one) { return one.source == news.finger; });
+    auto finger =
+        std::find_if(fingers.begin(), fingers.end(), [&](const Finger& one) { return one.source == news.finger; });
     if (finger == fingers.end()) {
         if (news.change == Change::Press) Begin(news, seconds);
         return true; // of a finger that wasn't allowed, or was canceled
@@ -93,7 +93,8 @@ bool InputState::Take(const FingerNews& news, float seconds) {
 }
 
 void InputState::Begin(const FingerNews& news, float seconds) {
-    if (!areSeveralAllowed && std::any_of(touches.begin(), touches.end(), [](const Touch& touch) { return !IsOver(touch); }))
+    if (!areSeveralAllowed &&
+        std::any_of(touches.begin(), touches.end(), [](const Touch& touch) { return !IsOver(touch); }))
         return;
     Touch touch;
     touch.fingerId = FindFreeId();

@@ -35,10 +35,12 @@ Key ToKey(const SDL_KeyboardEvent& event) {
 void WindowInput::Take(const SDL_Event& event) {
     switch (event.type) {
     case SDL_FINGERDOWN:
-        InputFeed::PressFinger(event.tfinger.fingerId, ToPixels(event.tfinger.windowID, event.tfinger.x, event.tfinger.y));
+        InputFeed::PressFinger(event.tfinger.fingerId,
+                               ToPixels(event.tfinger.windowID, event.tfinger.x, event.tfinger.y));
         break;
     case SDL_FINGERMOTION:
-        InputFeed::MoveFinger(event.tfinger.fingerId, ToPixels(event.tfinger.windowID, event.tfinger.x, event.tfinger.y));
+        InputFeed::MoveFinger(event.tfinger.fingerId,
+                              ToPixels(event.tfinger.windowID, event.tfinger.x, event.tfinger.y));
         break;
     case SDL_FINGERUP:
         InputFeed::LiftFinger(event.tfinger.fingerId);

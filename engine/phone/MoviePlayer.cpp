@@ -65,7 +65,8 @@ std::shared_ptr<Material> DrawButton(bool (*isSign)(float x, float y)) {
             }
             const float alpha = (white + dark * Density) / (Samples * Samples);
             const float light = white > 0.0f ? white / (white + dark * Density) : 0.0f;
-            image.SetPixel(column, row, {Lerp(Plum.r, 1.0f, light), Lerp(Plum.g, 1.0f, light), Lerp(Plum.b, 1.0f, light), alpha});
+            image.SetPixel(column, row,
+                           {Lerp(Plum.r, 1.0f, light), Lerp(Plum.g, 1.0f, light), Lerp(Plum.b, 1.0f, light), alpha});
         }
     }
     auto material = std::make_shared<Material>(Shader::Find("Sprite"));
@@ -163,10 +164,16 @@ void MoviePlayer::Update() {
     }
     m_Film->Update();
     switch (m_Film->GetState()) {
-    case Film::State::Opening: return;
-    case Film::State::Ended: End("OnMovieCompleted"); return;
-    case Film::State::Failed: End("OnMovieSkipped"); return; // nobody has seen it to its end
-    case Film::State::Playing: break;
+    case Film::State::Opening:
+        return;
+    case Film::State::Ended:
+        End("OnMovieCompleted");
+        return;
+    case Film::State::Failed:
+        End("OnMovieSkipped");
+        return; // nobody has seen it to its end
+    case Film::State::Playing:
+        break;
     }
     PlaceButtons();
     if (NativeLayer::GetTop().get() != this) return;

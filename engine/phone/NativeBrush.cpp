@@ -1,11 +1,11 @@
 #include "engine/phone/NativeBrush.h"
 
 #include "engine/base/Static.h"
-#include "engine/graphics/text/Font.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Painter.h"
 #include "engine/graphics/device/Shader.h"
 #include "engine/graphics/device/Texture.h"
+#include "engine/graphics/text/Font.h"
 
 #include <algorithm>
 #include <array>

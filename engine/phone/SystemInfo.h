@@ -39,7 +39,8 @@ public:
     static std::string GetLocale();
 
     // Takes the place of "Phone/Device": the name of another profile below "Phone/", and another language ("fr-CA").
-    // Empty for what stays. Comes before the window, which opens as large as the screen. False, with an error in the log, if there is no such profile.
+    // Empty for what stays. Comes before the window, which opens as large as the screen. False, with an error in the
+    // log, if there is no such profile.
     static bool UseDevice(std::string_view profile, std::string_view language);
 };
 

@@ -49,8 +49,8 @@ bool BoxCollider::IsHitBy(const Ray& ray, float& distance) const {
     float enter = 0.0f, leave = std::numeric_limits<float>::max();
     for (int i = 0; i < 3; ++i) {
         // A flat box has its face across the other two sides.
-        const Vector3 axis = reach[i] > 0.0f ? halves[i] / reach[i]
-                                             : Cross(halves[(i + 1) % 3], halves[(i + 2) % 3]).Normalized();
+        const Vector3 axis =
+            reach[i] > 0.0f ? halves[i] / reach[i] : Cross(halves[(i + 1) % 3], halves[(i + 2) % 3]).Normalized();
         const float along = Dot(axis, ray.direction), away = Dot(axis, toCenter);
         if (std::abs(along) < 1e-6f) {
             if (std::abs(away) > reach[i]) return false;

@@ -138,9 +138,12 @@ std::optional<DateTime> DateTime::Parse(std::string_view text, std::string_view 
                 if (digit < '0' || digit > '9') return std::nullopt;
                 number = number * 10 + digit - '0';
             }
-            (word == "yyyy" ? year : word == "MM" ? month : word == "dd" ? day : word == "mm" ? minute
-                                                        : word == "ss"   ? second
-                                                                         : hour) = number;
+            (word == "yyyy" ? year
+             : word == "MM" ? month
+             : word == "dd" ? day
+             : word == "mm" ? minute
+             : word == "ss" ? second
+                            : hour) = number;
         }
         text.remove_prefix(length);
         pattern.remove_prefix(length);

@@ -17,7 +17,8 @@ Static<std::string> s_Id;
 std::string MakeId() {
     // The system's own id is not for others to see: its digest with the game's name is.
     const std::string machine(Text::Trimmed(Files::Read("/etc/machine-id").value_or("")));
-    if (!machine.empty()) return Digests::ToHex(Digests::Sha256(Folders::GetGame() + ':' + machine)).substr(0, IdLength);
+    if (!machine.empty())
+        return Digests::ToHex(Digests::Sha256(Folders::GetGame() + ':' + machine)).substr(0, IdLength);
     std::random_device chance;
     std::string bytes;
     for (size_t i = 0; i < IdLength / 2; ++i)

@@ -11,7 +11,8 @@
 
 namespace Engine {
 
-// The numeric addresses of a host, in the order in which to try them; empty when there are none. Comes in a later frame.
+// The numeric addresses of a host, in the order in which to try them; empty when there are none. Comes in a later
+// frame.
 void LookUpHost(std::string name, Callback<std::vector<std::string>> answer);
 
 class UdpSocket {

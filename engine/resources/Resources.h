@@ -3,8 +3,8 @@
 // The same path gives the same object, which the cache keeps until unused ones are released.
 // "Icons/Tray#Egg" is the part Egg of a file that holds several; its kind gets the same word behind the file's name.
 
-#include "engine/base/Object.h"
 #include "engine/base/AsyncOperation.h"
+#include "engine/base/Object.h"
 
 #include <memory>
 #include <optional>

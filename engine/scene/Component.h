@@ -59,10 +59,10 @@ public:
     void CallByNameLater(std::string_view method, float seconds);
 
 protected:
-    virtual void OnLoaded() {}    // its authored fields are set; also for templates that never come alive
-    virtual void OnCreated() {}   // once, before anything else: at its first activation
+    virtual void OnLoaded() {}  // its authored fields are set; also for templates that never come alive
+    virtual void OnCreated() {} // once, before anything else: at its first activation
     virtual void OnEnabled() {}
-    virtual void OnStarted() {}   // once, before its first update
+    virtual void OnStarted() {} // once, before its first update
     virtual void OnUpdate() {}
     virtual void OnLateUpdate() {}
     virtual void OnPhysicsStep() {}

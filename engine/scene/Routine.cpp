@@ -1,7 +1,7 @@
 #include "engine/scene/Routine.h"
 
-#include "engine/base/Time.h"
 #include "engine/base/AsyncOperation.h"
+#include "engine/base/Time.h"
 
 namespace Engine {
 

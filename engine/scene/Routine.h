@@ -135,10 +135,10 @@ private:
     template <class W>
     friend struct WaitAwaiter;
 
-    Promise* m_Root = this;      // the routine that was started; the others are awaited below it
-    Handle m_Outer;              // who awaits this one
-    Handle m_Innermost;          // root only: the one to resume
-    Wait* m_Wait = nullptr;      // root only
+    Promise* m_Root = this; // the routine that was started; the others are awaited below it
+    Handle m_Outer;         // who awaits this one
+    Handle m_Innermost;     // root only: the one to resume
+    Wait* m_Wait = nullptr; // root only
     std::exception_ptr m_Exception;
 };
 
@@ -166,8 +166,8 @@ template <class... Arguments>
 inline constexpr bool AreSafeInRoutine = true;
 template <class First, class... Others>
 inline constexpr bool AreSafeInRoutine<First, Others...> =
-    (!std::is_reference_v<First> || std::is_base_of_v<Object, std::remove_cvref_t<First>>) &&
-    (... && !std::is_reference_v<Others>);
+    (!std::is_reference_v<First> ||
+     std::is_base_of_v<Object, std::remove_cvref_t<First>>)&&(... && !std::is_reference_v<Others>);
 
 } // namespace Engine
 

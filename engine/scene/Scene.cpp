@@ -1,11 +1,11 @@
 #include "engine/scene/Scene.h"
 
+#include "engine/base/AsyncOperation.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/base/Time.h"
 #include "engine/data/SceneFile.h"
 #include "engine/resources/Resources.h"
-#include "engine/base/AsyncOperation.h"
 #include "engine/scene/World.h"
 
 #include <algorithm>

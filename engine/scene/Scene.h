@@ -1,6 +1,7 @@
 #pragma once
 // Scenes: groups of objects that come from one file and go together. Several are loaded at a time.
-// Scenes owns them all; the home scene is the first one, stays for the whole run and takes in what belongs to no screen.
+// Scenes owns them all; the home scene is the first one, stays for the whole run and takes in what belongs to no
+// screen.
 
 #include "engine/base/Object.h"
 

@@ -229,7 +229,8 @@ bool SceneObject::SendMessage(std::string_view method, const Value& argument) {
         try {
             component.CallByName(method, argument);
         } catch (...) { // ends only this call, like a hook's
-            Log::CurrentException(Text::Format("{0} of '{1}', message {2}", component.GetClass().GetName(), GetPath(), method));
+            Log::CurrentException(
+                Text::Format("{0} of '{1}', message {2}", component.GetClass().GetName(), GetPath(), method));
         }
     }
     if (!isHeard) Log::Warning("Nothing on '{0}' listens to the message '{1}'.", GetPath(), method);

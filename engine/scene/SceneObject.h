@@ -142,9 +142,7 @@ private:
             if (T* match = As<T>(*component)) found.push_back(match);
     }
     // An object wakes before its children, which count as active for its hooks all the same.
-    bool IsSearched(Inactive inactive) const {
-        return inactive == Inactive::Included || (m_IsActiveSelf && !m_IsGone);
-    }
+    bool IsSearched(Inactive inactive) const { return inactive == Inactive::Included || (m_IsActiveSelf && !m_IsGone); }
     template <class T>
     T* FindDown(Inactive inactive) const {
         T* found = GetComponent<T>();

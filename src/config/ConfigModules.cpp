@@ -1,14 +1,15 @@
 #include "config/ConfigModules.h"
 
+#include "config/ActiveItemManager.h"
 #include "config/ConfigurationManager.h"
 #include "config/server/DataServerClient.h"
 #include "core/log/Vevovov.h"
-#include "config/ActiveItemManager.h"
 
 void DataServerClientInitializer::InitializeModule() {
     if (!m_Settings || !m_Settings->HasAppKeys()) {
-        Vevovov::LogError("There are no app keys for this platform: DataServerClientSettings must hold a brand name and "
-                          "an app name.");
+        Vevovov::LogError(
+            "There are no app keys for this platform: DataServerClientSettings must hold a brand name and "
+            "an app name.");
         OnFailure();
         return;
     }

@@ -69,7 +69,8 @@ void ConfigurationManager::UseCustomConfigFile(bool isUsed) {
     m_CurrentConfiguration = isUsed ? m_CustomConfiguration : m_Configuration;
 }
 void ConfigurationManager::ResetCustomConfigFile() {
-    if (m_CustomConfiguration && m_Configuration) m_CustomConfiguration->FromJsonString(m_Configuration->ToJsonString());
+    if (m_CustomConfiguration && m_Configuration)
+        m_CustomConfiguration->FromJsonString(m_Configuration->ToJsonString());
 }
 void ConfigurationManager::UpdateCustomFile(std::string_view json) {
     if (m_CurrentConfiguration) m_CurrentConfiguration->FromJsonString(json);

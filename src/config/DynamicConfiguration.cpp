@@ -1,10 +1,10 @@
 #include "config/DynamicConfiguration.h"
 
-#include "config/server/DataServerClient.h"
 #include "config/json/JSONFileExtensions.h"
+#include "config/server/DataServerClient.h"
 #include "core/extensions/HashtableExtensions.h"
-#include "core/project/ProjectMetadata.h"
 #include "core/log/Vevovov.h"
+#include "core/project/ProjectMetadata.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
@@ -17,19 +17,21 @@ namespace {
 
 const char* NameOf(DynamicConfiguration::eLocation location) {
     switch (location) {
-    case DynamicConfiguration::eLocation::DataServer: return "dataServer";
-    case DynamicConfiguration::eLocation::Swrve: return "swrveOnly";
-    case DynamicConfiguration::eLocation::SwrveAndDataServer: return "dataServerAndSwrve";
-    default: return "local";
+    case DynamicConfiguration::eLocation::DataServer:
+        return "dataServer";
+    case DynamicConfiguration::eLocation::Swrve:
+        return "swrveOnly";
+    case DynamicConfiguration::eLocation::SwrveAndDataServer:
+        return "dataServerAndSwrve";
+    default:
+        return "local";
     }
 }
 
 // Which module of the framework a configuration belongs to.
 const Engine::OrderedMap<std::string> TYPE_TO_MODULE_NAME_MAP = {
-    {"ActiveItemManagerConfiguration", "PackDefinition"},
-    {"ConfigurationManagerConfiguration", "Configuration"},
-    {"DataServerClientConfiguration", "DataServerClient"},
-    {"SaveManagerConfiguration", "SaveManager"},
+    {"ActiveItemManagerConfiguration", "PackDefinition"},  {"ConfigurationManagerConfiguration", "Configuration"},
+    {"DataServerClientConfiguration", "DataServerClient"}, {"SaveManagerConfiguration", "SaveManager"},
     {"ValidatedTimeConfiguration", "ValidatedTime"},
 };
 
@@ -119,7 +121,8 @@ void DynamicConfiguration::LoadFromJsonString(std::string_view text) {
 }
 
 void DynamicConfiguration::OnDataServerClientInitialized() {
-    auto json = DataServerClient::Instance().GetJSONFileForKey(Key(), {this, &DynamicConfiguration::OnDataServerResponse});
+    auto json =
+        DataServerClient::Instance().GetJSONFileForKey(Key(), {this, &DynamicConfiguration::OnDataServerResponse});
     if (IsCacheEnabled()) Reload(std::move(json));
 }
 

@@ -98,11 +98,12 @@ void FilterableConfiguration::ProcessFilters(const JSONFile& json, FilterableCon
         if (filter)
             filter->Process(configuration, *section.data);
         else
-            Vevovov::LogErrorFormat(DebugTag,
-                                    "The Filter Type '{0}' could not be found. This filter was requested by the json "
-                                    "file '{1}'. You might have a spelling mistake in the filter name or an out of date "
-                                    "module.",
-                                    *section.filter, json.FileKey());
+            Vevovov::LogErrorFormat(
+                DebugTag,
+                "The Filter Type '{0}' could not be found. This filter was requested by the json "
+                "file '{1}'. You might have a spelling mistake in the filter name or an out of date "
+                "module.",
+                *section.filter, json.FileKey());
     }
 }
 

@@ -1,11 +1,12 @@
 #include "developer/DrawingDemonstration.h"
 
+#include "core/loading/RecipeAssetsLoader.h"
 #include "core/pause/PauseManager.h"
 #include "engine/base/Text.h"
 #include "engine/base/Value.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/text/TextMesh.h"
 #include "engine/graphics/device/Texture.h"
+#include "engine/graphics/text/TextMesh.h"
 #include "engine/input/Input.h"
 #include "graphics/animations/CycleAnimation.h"
 #include "graphics/drawing/CanvasEvaluation.h"
@@ -14,7 +15,6 @@
 #include "graphics/effects/Flash.h"
 #include "graphics/effects/GrayscaleContrast.h"
 #include "graphics/effects/SparkleManager.h"
-#include "core/loading/RecipeAssetsLoader.h"
 
 using namespace Engine;
 using State = TouchableComponent::TouchableComponentState;

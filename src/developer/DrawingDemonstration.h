@@ -8,7 +8,7 @@
 namespace Engine {
 class TextMesh;
 class Texture;
-}
+} // namespace Engine
 
 class CanvasEvaluation;
 class ConfettiMaker;

@@ -1,7 +1,7 @@
 #include "developer/PauseDemonstration.h"
 
-#include "core/timing/InterpolationAnimation.h"
 #include "core/pause/PauseManager.h"
+#include "core/timing/InterpolationAnimation.h"
 #include "engine/data/Describe.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Transform.h"
@@ -36,10 +36,9 @@ void PauseDemonstration::OnUpdate() {
 void PauseDemonstration::Glide(SceneObject& tray) {
     m_NextPlace = (m_NextPlace + 1) % m_TrayPlaces.size();
     const float angle = m_NextPlace % 2 == 1 ? 20.0f : 340.0f;
-    InterpolationAnimation::InterpolateObject(tray, m_TrayPlaces[m_NextPlace], {0.0f, 0.0f, angle},
-                                              tray.GetTransform().GetLocalScale(), 2.0f,
-                                              InterpolationAnimation::EaseInOutType::Quad,
-                                              {this, &PauseDemonstration::Glide})
+    InterpolationAnimation::InterpolateObject(
+        tray, m_TrayPlaces[m_NextPlace], {0.0f, 0.0f, angle}, tray.GetTransform().GetLocalScale(), 2.0f,
+        InterpolationAnimation::EaseInOutType::Quad, {this, &PauseDemonstration::Glide})
         .StartAnimation();
 }
 

@@ -36,8 +36,7 @@ void TrayDemonstration::OnStarted() {
     const auto text = Engine::Resources::Load<Engine::TextResource>(m_Recipe);
     const auto document = text ? Engine::XmlDocument::Parse(text->GetText(), m_Recipe) : nullptr;
     if (!document) return;
-    const auto recipe =
-        std::make_shared<DemonstrationRecipe>(document->Root().Child("Step").Child("Tray"));
+    const auto recipe = std::make_shared<DemonstrationRecipe>(document->Root().Child("Step").Child("Tray"));
     CoreServices::Set<ITrayRecipe>(recipe);
     const auto tray = Engine::Resources::Load<Engine::Template>("Templates/GameScene/Tray/" +
                                                                 recipe->GetCurrentTrayData()->TrayTemplateName());

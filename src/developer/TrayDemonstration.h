@@ -1,6 +1,6 @@
 #pragma once
-// Plays a recipe that is nothing but a tray, for the scene of the same name: what is tapped is told, what is dragged out
-// stays where it is dropped.
+// Plays a recipe that is nothing but a tray, for the scene of the same name: what is tapped is told, what is dragged
+// out stays where it is dropped.
 
 #include "core/observers/Subject.h"
 #include "input/trays/ITrayListener.h"

@@ -2,9 +2,9 @@
 // Chooses the game's language and keeps its texts. Made by the start-up, and owned by CoreServices for the whole run.
 
 #include "engine/base/Object.h"
-#include "localization/locales/ILocalizationService.h"
 #include "localization/LocalizedFont.h"
 #include "localization/StringTable.h"
+#include "localization/locales/ILocalizationService.h"
 
 #include <map>
 #include <memory>

@@ -1,10 +1,10 @@
 #include "native/Utils.h"
 
 #include "core/log/Vevovov.h"
+#include "engine/base/Static.h"
 #include "engine/phone/Java.h"
 #include "engine/phone/Links.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/base/Static.h"
 #include "native/Device.h"
 #include "native/INativePopupListener.h"
 #include "native/ZuvekInternetReachability.h"

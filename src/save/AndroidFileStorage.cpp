@@ -22,8 +22,7 @@ Result Ask(Call call) {
 }
 
 std::string AskStorage(const char* method) {
-    return Ask<std::string>(
-        [=] { return JavaClass("com.SaveManager.AndroidFileStorage").Call<std::string>(method); });
+    return Ask<std::string>([=] { return JavaClass("com.SaveManager.AndroidFileStorage").Call<std::string>(method); });
 }
 
 } // namespace

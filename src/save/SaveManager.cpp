@@ -1,7 +1,7 @@
 #include "save/SaveManager.h"
 
-#include "core/singletons/CoreServices.h"
 #include "core/log/Vevovov.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/base/ScopedFlag.h"
 #include "engine/base/Static.h"
 #include "engine/base/Text.h"
@@ -9,9 +9,9 @@
 #include "engine/data/Describe.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
-#include "save/IUserPreferences.h"
 #include "save/CloudSyncListener.h"
 #include "save/EncryptedPrefStore.h"
+#include "save/IUserPreferences.h"
 #include "save/SaveManagerConfiguration.h"
 #include "save/SaveManagerTelemetry.h"
 #include "save/SignedSaveFile.h"
@@ -258,11 +258,10 @@ void SaveManager::SaveInBackground() {
     if (!m_HasUnsavedSecureValues || !m_SecureSaveFile) return;
     m_HasUnsavedSecureValues = false;
     const std::string content = m_SecureSaveFile->Sign();
-    Engine::Files::WriteInBackground(
-        m_SecureSaveFile->FilePath(), content,
-        {this, [this, content, write = ++m_WriteCount](bool wasSaved) {
-             if (write == m_WriteCount) OnBackgroundSaved(wasSaved, content);
-         }});
+    Engine::Files::WriteInBackground(m_SecureSaveFile->FilePath(), content,
+                                     {this, [this, content, write = ++m_WriteCount](bool wasSaved) {
+                                          if (write == m_WriteCount) OnBackgroundSaved(wasSaved, content);
+                                      }});
 }
 
 void SaveManager::OnBackgroundSaved(bool wasSaved, const std::string& content) {

@@ -1,6 +1,7 @@
 #pragma once
 // The one place for values that survive a restart: progress, counters, settings, each under a text key.
-// Plain keys live among the preferences, secure ones in the signed save file. Made on first use, kept for the whole run.
+// Plain keys live among the preferences, secure ones in the signed save file. Made on first use, kept for the whole
+// run.
 
 #include "core/singletons/SingletonComponent.h"
 #include "engine/base/Event.h"
@@ -37,11 +38,15 @@ public:
     ~SaveManager() override;
 
     // The value that the configuration sets for the key, else the saved one, else the default.
-    bool Load(std::string_view key, std::same_as<bool> auto defaultValue) { return Load(key, defaultValue ? 1 : 0) > 0; }
+    bool Load(std::string_view key, std::same_as<bool> auto defaultValue) {
+        return Load(key, defaultValue ? 1 : 0) > 0;
+    }
     int Load(std::string_view key, int defaultValue);
     float Load(std::string_view key, float defaultValue);
     std::string Load(std::string_view key, std::string_view defaultValue);
-    std::string Load(std::string_view key, const char* defaultValue) { return Load(key, std::string_view(defaultValue)); }
+    std::string Load(std::string_view key, const char* defaultValue) {
+        return Load(key, std::string_view(defaultValue));
+    }
 
     // They reach the disk about a second later, and at the latest when the game is paused or ends.
     void Save(std::string_view key, std::same_as<bool> auto value) { Save(key, value ? 1 : 0); }
@@ -144,6 +149,6 @@ private:
     int m_RateThisAppLaunchCount = 0;
 
     bool m_HasUnsavedSecureValues = false;
-    int m_WriteCount = 0; // of the secure file: only the latest writing counts
+    int m_WriteCount = 0;         // of the secure file: only the latest writing counts
     double m_UnsavedSince = -1.0; // real time of the first change that isn't on the disk; negative when all is there
 };

@@ -9,11 +9,10 @@
 
 namespace {
 
-constexpr const char* EventTypeNames[] = {"MISMATCHED_HASH",           "MISMATCHED_LEGACY_HASH",
-                                          "HASH_WRITE_EXCEPTION",      "SAVE_FILE_WRITE_EXCEPTION",
-                                          "HASH_READ_EXCEPTION",       "SAVE_FILE_READ_EXCEPTION",
-                                          "MODULE_UPDATE_SUCCESS",     "MODULE_UPDATE_FAILURE",
-                                          "LEGACY_LOADING_FAILURE"};
+constexpr const char* EventTypeNames[] = {
+    "MISMATCHED_HASH",           "MISMATCHED_LEGACY_HASH", "HASH_WRITE_EXCEPTION",
+    "SAVE_FILE_WRITE_EXCEPTION", "HASH_READ_EXCEPTION",    "SAVE_FILE_READ_EXCEPTION",
+    "MODULE_UPDATE_SUCCESS",     "MODULE_UPDATE_FAILURE",  "LEGACY_LOADING_FAILURE"};
 constexpr const char* FirstLaunchKey = "FirstLaunch";
 constexpr const char* NewInstallKey = "ZuvekNewInstall";
 

@@ -1,9 +1,9 @@
 #include "audio/sound/SimulatedStereoAudio.h"
 #include "audio/voice/VOData.h"
 #include "engine/audio/AudioListener.h"
+#include "engine/platform/Preferences.h"
 #include "parents/preferences/UserPreferences.h"
 #include "save/SaveManager.h"
-#include "engine/platform/Preferences.h"
 #include "tests/audio/AudioTest.h"
 #include "tests/support/GameRun.h"
 

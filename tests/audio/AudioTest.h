@@ -3,8 +3,8 @@
 
 #include "audio/sound/AudioManager.h"
 #include "audio/sound/AudioManagerPauseHandler.h"
-#include "core/singletons/CoreServices.h"
 #include "core/pause/PauseManager.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/audio/Mixer.h"
 #include "localization/LocalizationService.h"

@@ -39,8 +39,12 @@ protected:
             .Method("AssetExists", &FilmProjector::AssetExists);
         FilmProjector::s_Notes.clear();
         FilmProjector::s_Files = " NativeMoviePlayer/Rain.mp3 NativeMoviePlayer/Muted.mp3 ";
-        WriteContent("Films/Rain.asset", "<PackedAssetsVideoResource videoFileName='Rain' audioFileName='Rain' onSkipOrCompleteAction='NEXT'/>");
-        WriteContent("XML/Cinema.xml", R"(<flow><action key="PLAY_MOVIE" view="FILM" reload="true"/><action key="NEXT" view="AFTER" reload="true"/>
+        WriteContent(
+            "Films/Rain.asset",
+            "<PackedAssetsVideoResource videoFileName='Rain' audioFileName='Rain' onSkipOrCompleteAction='NEXT'/>");
+        WriteContent(
+            "XML/Cinema.xml",
+            R"(<flow><action key="PLAY_MOVIE" view="FILM" reload="true"/><action key="NEXT" view="AFTER" reload="true"/>
             <view key="BEFORE" name="Before"/><view key="AFTER" name="After"/><view key="FILM" name="Cinema"/></flow>)");
         WriteContent("Scenes/Before.scene", "<Object name='Before'><VideoView videoResource='Films/Rain'/></Object>");
         WriteContent("Scenes/After.scene", "<Object name='After'><View/></Object>");
@@ -112,7 +116,8 @@ TEST_F(FilmScreenTest, TheSoundtrackIsFoundByLanguageAndType) {
 }
 
 TEST_F(FilmScreenTest, TheFilmFitsTheScreensShape) {
-    WriteContent("Films/Wide.asset", R"(<PackedAssetsVideoResource isUsingAdjustableScaling="true" scaleType="FIT_WIDTH"><aspectRatioScales>
+    WriteContent("Films/Wide.asset",
+                 R"(<PackedAssetsVideoResource isUsingAdjustableScaling="true" scaleType="FIT_WIDTH"><aspectRatioScales>
         <Item screenSize="16 9" scaleType="FULLSCREEN"/><Item screenSize="4 3" scaleType="FIT_HEIGHT"/></aspectRatioScales></PackedAssetsVideoResource>)");
     const auto film = Resources::Load<VideoResource>("Films/Wide");
     using enum VideoResource::eScaleType;

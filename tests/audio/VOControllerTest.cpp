@@ -66,11 +66,14 @@ TEST_F(VOControllerTest, LinesWaitInterruptOrAreDropped) {
     } cases[] = {
         {"one waits for the other", {{"A", Queued, false, first}, {"B", Queued, false, second}}, "A B told2 "},
         {"one that doesn't wait is dropped, but its callback counts",
-         {{"A", false, false, first}, {"B", false, false, second}}, "A told2 "},
+         {{"A", false, false, first}, {"B", false, false, second}},
+         "A told2 "},
         {"a forced one silences all others",
-         {{"A", Queued, false, first}, {"B", Queued, false, nullptr}, {"C", false, Forced, second}}, "C told2 "},
+         {{"A", Queued, false, first}, {"B", Queued, false, nullptr}, {"C", false, Forced, second}},
+         "C told2 "},
         {"none takes the callback away", {{"A", Queued, false, first}, {"B", Queued, false, nullptr}}, "A B "},
-        {"a missing clip ends at once", {{"Missing", Queued, false, nullptr}, {"A", Queued, false, first}},
+        {"a missing clip ends at once",
+         {{"Missing", Queued, false, nullptr}, {"A", Queued, false, first}},
          "Missing A told1 "},
         {"no line at all ends as well", {{"", false, false, first}}, "told1 "},
         {"who is told speaks on, and is told again", {{"A", false, false, speakOn}}, "A B told3 told1 "},
@@ -115,10 +118,12 @@ TEST_F(VOControllerTest, APauseHoldsTheLineAndTheQueue) {
 
 TEST_F(VOControllerTest, TheFriendSlidesInSpeaksAndGoesIdle) {
     for (const char* clip : {"Idle", "Instruction", "Wave"})
-        WriteContent(std::string("Friend/") + clip + ".clip", "<Clip length='0.5'><Object scale='0: 1; 0.5: 1'/></Clip>");
-    WriteContent("Friend/Friend.template",
-                 "<Object name='Friend' position='0 -300'>"
-                 "<ClipPlayer clips='Friend/Idle, Friend/Instruction, Friend/Wave' playsAutomatically='false'/></Object>");
+        WriteContent(std::string("Friend/") + clip + ".clip",
+                     "<Clip length='0.5'><Object scale='0: 1; 0.5: 1'/></Clip>");
+    WriteContent(
+        "Friend/Friend.template",
+        "<Object name='Friend' position='0 -300'>"
+        "<ClipPlayer clips='Friend/Idle, Friend/Instruction, Friend/Wave' playsAutomatically='false'/></Object>");
     WriteContent("Templates/VOController/VOAnimation.template",
                  "<Object name='Window'><VOAnimation assetAnimationTemplate='Friend/Friend' displayedAnchor='Shown' "
                  "hiddenAnchor='Hidden' assetAnimationOffset='0 -300 0' repeatButton='Again'/>"

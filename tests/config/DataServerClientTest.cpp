@@ -1,5 +1,5 @@
-#include "config/ConfigurationManager.h"
 #include "config/server/DataServerClient.h"
+#include "config/ConfigurationManager.h"
 #include "config/server/DataServerClientSettings.h"
 #include "engine/phone/Reachability.h"
 #include "engine/resources/Resources.h"

@@ -1,6 +1,6 @@
-#include "config/server/DataServerClient.h"
 #include "config/DynamicConfiguration.h"
 #include "config/FilterableConfiguration.h"
+#include "config/server/DataServerClient.h"
 #include "core/extensions/HashtableExtensions.h"
 #include "engine/data/Describe.h"
 #include "engine/platform/DateTime.h"
@@ -79,11 +79,11 @@ TEST_F(DynamicConfigurationTest, FiltersReplaceValuesInTheOrderOfTheirPriorities
     } cases[] = {
         {"{}", 2},
         {"{\"RegionFilter\":{\"Priority\":1, \"Content\":[" + met + "]}}", 10},
-        {"{\"RegionFilter\":{\"Priority\":1, \"Content\":[" + met + "]}, \"DateTimeFilter\":{\"Priority\":2, \"Content\":[" +
-             now + "]}}",
+        {"{\"RegionFilter\":{\"Priority\":1, \"Content\":[" + met +
+             "]}, \"DateTimeFilter\":{\"Priority\":2, \"Content\":[" + now + "]}}",
          20},
-        {"{\"RegionFilter\":{\"Priority\":1, \"Content\":[" + met + "]}, \"DateTimeFilter\":{\"Priority\":1, \"Content\":[" +
-             now + "]}}",
+        {"{\"RegionFilter\":{\"Priority\":1, \"Content\":[" + met +
+             "]}, \"DateTimeFilter\":{\"Priority\":1, \"Content\":[" + now + "]}}",
          10},
         {"{\"DateTimeFilter\":[" + now + "], \"RegionFilter\":{\"Priority\":1, \"Content\":[" + met + "]}}", 10},
         {"{\"RegionFilter\":[{\"Countries\":[\"CA\"], \"Overrides\":{\"Price\":10}}]}", 2},

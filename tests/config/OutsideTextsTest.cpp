@@ -1,5 +1,5 @@
-#include "config/server/DataServerClient.h"
 #include "config/json/JSONFile.h"
+#include "config/server/DataServerClient.h"
 #include "engine/base/Log.h"
 #include "tests/support/Fuzz.h"
 #include "tests/support/GameRun.h"

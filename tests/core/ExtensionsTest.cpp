@@ -1,16 +1,16 @@
-#include "core/pause/BehaviourExtensions.h"
+#include "RegisterGame.h"
 #include "core/extensions/DateTimeExtensions.h"
 #include "core/extensions/ListExtensions.h"
 #include "core/extensions/PathHelper.h"
-#include "core/pause/PauseManager.h"
-#include "core/project/ProjectMetadata.h"
-#include "RegisterGame.h"
 #include "core/extensions/StringExtensions.h"
-#include "core/observers/Subject.h"
 #include "core/extensions/TransformExtensions.h"
 #include "core/extensions/TypeSafeEnum.h"
-#include "core/project/UniqueProjectIdentifier.h"
 #include "core/extensions/VectorExtensions.h"
+#include "core/observers/Subject.h"
+#include "core/pause/BehaviourExtensions.h"
+#include "core/pause/PauseManager.h"
+#include "core/project/ProjectMetadata.h"
+#include "core/project/UniqueProjectIdentifier.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;
@@ -115,7 +115,8 @@ public:
 
 TEST_F(ExtensionsTest, APausedRoutineWaitsItsSecondsOnceMore) {
     ClassRegistry().Add<Stirrer>("Stirrer");
-    Stirrer &held = SceneObject::Create("held").AddComponent<Stirrer>(), &free = SceneObject::Create("free").AddComponent<Stirrer>();
+    Stirrer &held = SceneObject::Create("held").AddComponent<Stirrer>(),
+            &free = SceneObject::Create("free").AddComponent<Stirrer>();
     auto stirring = BehaviourExtensions::StartStoppableRoutine(held, held.Stir());
     BehaviourExtensions::StartStoppableRoutine(free, free.Stir(), false);
     StepSeconds(0.2f);
@@ -136,8 +137,8 @@ TEST_F(ExtensionsTest, APausedRoutineWaitsItsSecondsOnceMore) {
 }
 
 TEST_F(ExtensionsTest, VersionsOfModules) {
-    const char* parsed[][2] = {{"2.1.0", "2.1.0"},  {"2.1.0-dev", "2.1.0-dev"}, {"1.4.2_7", "7.0"},
-                               {"beta", "0.0"},     {"3", "0.0"},               {"", "0.0"}};
+    const char* parsed[][2] = {
+        {"2.1.0", "2.1.0"}, {"2.1.0-dev", "2.1.0-dev"}, {"1.4.2_7", "7.0"}, {"beta", "0.0"}, {"3", "0.0"}, {"", "0.0"}};
     for (auto [text, version] : parsed)
         EXPECT_EQ(SerializableVersion::Parse(text).ToString(), version);
     EXPECT_EQ(ModuleUtility::CompareVersion("1.10", "1.9"), 1);

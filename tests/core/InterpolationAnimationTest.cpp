@@ -1,6 +1,6 @@
 #include "core/timing/InterpolationAnimation.h"
-#include "core/pause/PauseManager.h"
 #include "RegisterGame.h"
+#include "core/pause/PauseManager.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;
@@ -110,9 +110,9 @@ TEST_F(InterpolationAnimationTest, Easing) {
         float ratio;
     };
     const Case cases[] = {
-        {0, 2, 1, Ease::Linear, 0.5f},   {0, 2, 1, Ease::Quad, 0.5f},         {0, 2, 1, Ease::Expo, 0.25f},
+        {0, 2, 1, Ease::Linear, 0.5f},    {0, 2, 1, Ease::Quad, 0.5f},         {0, 2, 1, Ease::Expo, 0.25f},
         {0, 2, 1, Ease::Cubique, 0.125f}, {0, 2, 1, Ease::QuadEaseOut, 0.75f}, {0, 2, 3, Ease::Cubique, 1.0f},
-        {0, 2, -1, Ease::Quad, 0.0f},    {2, 0, 3, Ease::Linear, 1.0f},       {2, 0, 1, Ease::Linear, 0.0f},
+        {0, 2, -1, Ease::Quad, 0.0f},     {2, 0, 3, Ease::Linear, 1.0f},       {2, 0, 1, Ease::Linear, 0.0f},
     };
     for (const Case& one : cases)
         EXPECT_NEAR(InterpolationAnimation::GetInterpolationRatio(one.start, one.end, one.current, one.type), one.ratio,

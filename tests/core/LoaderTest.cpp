@@ -1,7 +1,7 @@
+#include "RegisterGame.h"
 #include "core/loading/AutoLoader.h"
 #include "core/loading/LegacyWebRequest.h"
 #include "core/observers/Observer.h"
-#include "RegisterGame.h"
 #include "core/observers/sNotification.h"
 #include "tests/support/EngineTest.h"
 
@@ -35,7 +35,8 @@ TEST_F(LoaderTest, ASceneLoadsItsTemplatesByKey) {
             <Object name="Table" position="10 0"><Loader saveToXML="true" uniqueID="A"/>
               <AutoLoader resourceToLoad="Tray" nbToLoad="3" {0}/>
               <Object name="Waiter"><Waiter subjectsList="Table"/></Object>
-            </Object>)", how));
+            </Object>)",
+                                                       how));
         Scenes::Load("Room", LoadMode::Single);
         Step(4);
         SceneObject* table = Scenes::FindObject("Table");

@@ -1,8 +1,8 @@
-#include "core/singletons/CoreServices.h"
-#include "core/observers/Observer.h"
 #include "RegisterGame.h"
+#include "core/observers/Observer.h"
 #include "core/observers/SubjectObserver.h"
 #include "core/observers/sNotification.h"
+#include "core/singletons/CoreServices.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

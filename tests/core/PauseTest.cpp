@@ -1,8 +1,8 @@
 #include "core/pause/PausableBehaviour.h"
 #include "core/pause/PausableComponent.h"
 #include "core/pause/PauseManager.h"
-#include "core/timing/Timer.h"
 #include "core/pause/WaitIfPaused.h"
+#include "core/timing/Timer.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

@@ -1,5 +1,5 @@
-#include "RegisterGame.h"
 #include "core/loading/SceneObjectPool.h"
+#include "RegisterGame.h"
 #include "tests/support/EngineTest.h"
 
 #include "engine/data/Template.h"

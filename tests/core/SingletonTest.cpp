@@ -1,6 +1,6 @@
+#include "core/singletons/Singleton.h"
 #include "RegisterGame.h"
 #include "core/singletons/ScriptableSingleton.h"
-#include "core/singletons/Singleton.h"
 #include "core/singletons/SingletonComponent.h"
 #include "tests/support/EngineTest.h"
 

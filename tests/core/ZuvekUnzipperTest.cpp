@@ -1,5 +1,5 @@
-#include "RegisterGame.h"
 #include "core/loading/ZuvekUnzipper.h"
+#include "RegisterGame.h"
 #include "engine/platform/Files.h"
 #include "tests/support/EngineTest.h"
 

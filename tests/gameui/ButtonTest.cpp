@@ -1,12 +1,12 @@
 #include "tests/gameui/SceneTest.h"
 
 #include "engine/physics/BoxCollider.h"
+#include "gameui/buttons/UISwitchButton.h"
+#include "gameui/buttons/UIToggleButton.h"
 #include "gameui/hints/PulseHint.h"
 #include "gameui/panels/SidePanel.h"
 #include "gameui/panels/TabButtonGroup.h"
 #include "gameui/panels/UIPanel.h"
-#include "gameui/buttons/UISwitchButton.h"
-#include "gameui/buttons/UIToggleButton.h"
 #include "tests/support/Ear.h"
 
 using namespace Engine;
@@ -59,8 +59,10 @@ TEST_F(ButtonTest, AButtonMayEndItselfWhenItFires) {
 
 TEST_F(ButtonTest, OneTabOfAGroupIsOnAndInFront) {
     auto tab = [](const char* id) {
-        return std::string("<Object name='Tab") + id + "' position='" + id + "00 0 0'><BoxCollider size='90 90 0'/>"
-               "<UIToggleButton uiButtonID='" + id + "' buttonOn='false'/><PulseHint/></Object>";
+        return std::string("<Object name='Tab") + id + "' position='" + id +
+               "00 0 0'><BoxCollider size='90 90 0'/>"
+               "<UIToggleButton uiButtonID='" +
+               id + "' buttonOn='false'/><PulseHint/></Object>";
     };
     SceneObject& top = LoadScene("<Object name='Top'><TabButtonGroup toggleBtnList='Tab0, Tab1, Tab2'/>" + tab("0") +
                                  tab("1") + tab("2") + "</Object>");

@@ -1,14 +1,14 @@
 #include "tests/gameui/SceneTest.h"
 
 #include "core/pause/PauseManager.h"
-#include "gameui/panels/Checkmark.h"
+#include "gameui/hints/HintArrowPointing.h"
 #include "gameui/hints/InactivityManager.h"
 #include "gameui/hints/InactivityObject.h"
-#include "gameui/panels/Meter.h"
-#include "gameui/hints/HintArrowPointing.h"
 #include "gameui/hints/MultiHintAnimation.h"
 #include "gameui/hints/NumberHintAnimation.h"
 #include "gameui/hints/TiltHint.h"
+#include "gameui/panels/Checkmark.h"
+#include "gameui/panels/Meter.h"
 
 using namespace Engine;
 using Kind = InactivityObject::InactivityAnimation;

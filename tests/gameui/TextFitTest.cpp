@@ -4,12 +4,12 @@
 #include "engine/graphics/text/TextMesh.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameui/texts/LocalizedTextUtility.h"
-#include "recipes/screens/RecipeLocalizedFontText.h"
 #include "gameui/texts/TextShadow.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "localization/LocalizationModule.h"
 #include "localization/LocalizationService.h"
 #include "recipes/run/RecipeManager.h"
+#include "recipes/screens/RecipeLocalizedFontText.h"
 
 #include <algorithm>
 

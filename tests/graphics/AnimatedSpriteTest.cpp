@@ -21,7 +21,8 @@ protected:
         for (const char* mode : {"LOOP", "ONCE", "PING_PONG", "PING_PONG_ONCE", "SINGLE"}) {
             clips += Text::Format("<Item clipName='{0}' wrapMode='{0}' FPS='10'><clipFrames>", mode);
             for (const char* sprite : {"Leaf2", "Leaf10", "Soft"})
-                clips += Text::Format("<Item spriteAtlas='atlas/Sample' spriteName='{0}' triggerEvent='true'/>", sprite);
+                clips +=
+                    Text::Format("<Item spriteAtlas='atlas/Sample' spriteName='{0}' triggerEvent='true'/>", sprite);
             clips += "</clipFrames></Item>";
         }
         WriteContent("Templates/Leaves.template",
@@ -30,8 +31,8 @@ protected:
                          "animationData='Leaves'/></Object>");
         m_Sprite = Resources::Load<Template>("Templates/Leaves")->Make().GetComponent<ZuvekAnimatedSprite>();
         m_Loop.Step(0.1);
-        m_Sprite->AnimationCompleted.Add(Callback<ZuvekAnimatedSprite&, int>(
-            &m_Owner, [this](ZuvekAnimatedSprite&, int) { m_Shown += '!'; }));
+        m_Sprite->AnimationCompleted.Add(
+            Callback<ZuvekAnimatedSprite&, int>(&m_Owner, [this](ZuvekAnimatedSprite&, int) { m_Shown += '!'; }));
     }
     // "012!" for three frames and the end.
     std::string Play(const char* clip, int steps, bool inReverse = false) {
@@ -72,9 +73,10 @@ TEST_F(AnimatedSpriteTest, TellsOfEveryFrameThatWasPassedOver) {
 }
 
 TEST_F(AnimatedSpriteTest, AClipStartedAtTheEndOfAnotherStopsForThePauseToo) {
-    m_Sprite->AnimationCompleted.Add(Callback<ZuvekAnimatedSprite&, int>(&m_Owner, [](ZuvekAnimatedSprite& sprite, int id) {
-        if (id == 4) sprite.Play("LOOP");
-    }));
+    m_Sprite->AnimationCompleted.Add(
+        Callback<ZuvekAnimatedSprite&, int>(&m_Owner, [](ZuvekAnimatedSprite& sprite, int id) {
+            if (id == 4) sprite.Play("LOOP");
+        }));
     Play("SINGLE", 2);
     ASSERT_TRUE(m_Sprite->IsPlaying());
     PauseManager::Instance().Pause();

@@ -17,8 +17,12 @@ TEST(Colour, GoesThroughHueSaturationAndLightnessAndBack) {
         Color color;
         float h, s, l;
     };
-    for (const Case& one : {Case{{1, 0, 0}, 0, 1, 0.5f}, {{0, 0, 1}, 240, 1, 0.5f}, {{0.5f, 0.5f, 0.5f, 0.3f}, 0, 0, 0.5f},
-                            {{1, 0, 0.5f}, 330, 1, 0.5f}, {{0.2f, 0.6f, 0.3f}, 135, 0.5f, 0.4f}, {{1, 1, 1}, 0, 0, 1}}) {
+    for (const Case& one : {Case{{1, 0, 0}, 0, 1, 0.5f},
+                            {{0, 0, 1}, 240, 1, 0.5f},
+                            {{0.5f, 0.5f, 0.5f, 0.3f}, 0, 0, 0.5f},
+                            {{1, 0, 0.5f}, 330, 1, 0.5f},
+                            {{0.2f, 0.6f, 0.3f}, 135, 0.5f, 0.4f},
+                            {{1, 1, 1}, 0, 0, 1}}) {
         const HSLColor hsl = one.color;
         EXPECT_NEAR(hsl.GetH(), one.h, 0.001f);
         EXPECT_NEAR(hsl.GetS(), one.s, 1e-5f);

@@ -28,12 +28,13 @@ protected:
 TEST_F(EffectsTest, AFlashWhoseEndStartsTheNextOneIsNotForgotten) {
     auto& flash = SceneObject::Create("Flash").AddComponent<Flash>();
     std::string told;
-    flash.Play({&m_Ear, [&] {
+    flash.Play({&m_Ear,
+                [&] {
                     told += "a";
                     flash.Play({&m_Ear, [&] { told += "b"; }}, {&m_Ear, [&] {
-                                   told += "c";
-                                   flash.Play({&m_Ear, [&] { told += "d"; }});
-                               }});
+                                                                    told += "c";
+                                                                    flash.Play({&m_Ear, [&] { told += "d"; }});
+                                                                }});
                 }},
                {&m_Ear, [&] { told += "never"; }});
     StepSeconds(0.6f);
@@ -91,7 +92,8 @@ TEST_F(EffectsTest, ACycleGoesRoundUntilItIsStopped) {
           </animationClips></ZuvekSpriteAnimationData>
           <ZuvekAnimatedSprite atlasData="atlas/Sample" animationData="Milk"/><ZuvekCycleAnimation/></Object>)");
     WriteContent("Clips/Pour/start.clip", "<Clip length='0.2'><Object position='0: 0 0; 0.2: 0 5'/></Clip>");
-    WriteContent("Clips/Pour/cycle.clip", "<Clip length='0.2' loops='true'><Object position='0: 0 0; 0.2: 0 5'/></Clip>");
+    WriteContent("Clips/Pour/cycle.clip",
+                 "<Clip length='0.2' loops='true'><Object position='0: 0 0; 0.2: 0 5'/></Clip>");
     WriteContent("Templates/Cream.template", R"(
         <Object name="Cream" active="false"><ClipPlayer playsAutomatically="false" clips="Clips/Pour/start, Clips/Pour/cycle"/>
           <EngineCycleAnimation/></Object>)");

@@ -133,8 +133,17 @@ TEST(MathEvaluator, WorksOutEquations) {
         const char* equation;
         float result;
     };
-    for (const Case& one : {Case{"1 + 2 * 3", 7}, {"(1 + 2) * 3", 9}, {"2 ^ 3 ^ 2", 64}, {"-3 * -2", 6}, {"1 - 2", -1},
-                            {"10 - 4 - 3", 3}, {"(1) - 2", -2}, {"1,5 * 2", 3}, {"1 2 + 3", 15}, {"2x3", 3}, {"5 / 0", -1}})
+    for (const Case& one : {Case{"1 + 2 * 3", 7},
+                            {"(1 + 2) * 3", 9},
+                            {"2 ^ 3 ^ 2", 64},
+                            {"-3 * -2", 6},
+                            {"1 - 2", -1},
+                            {"10 - 4 - 3", 3},
+                            {"(1) - 2", -2},
+                            {"1,5 * 2", 3},
+                            {"1 2 + 3", 15},
+                            {"2x3", 3},
+                            {"5 / 0", -1}})
         EXPECT_EQ(MathEvaluator::EvaluateEquation(one.equation), one.result) << one.equation;
     EXPECT_THROW(MathEvaluator::EvaluateEquation(""), std::invalid_argument);
     EXPECT_THROW(MathEvaluator::EvaluateEquation("2 +"), std::invalid_argument);

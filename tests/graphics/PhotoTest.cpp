@@ -13,7 +13,7 @@ protected:
 };
 
 TEST_F(PhotoTest, StandsUprightOnAClearGroundAndSurvivesTheDisk) {
-    AddSquare({0, 16, 0}, 16, MakeMaterial("Sprite", {1, 0, 0}));  // above
+    AddSquare({0, 16, 0}, 16, MakeMaterial("Sprite", {1, 0, 0}));        // above
     AddSquare({0, -16, 0}, 16, MakeMaterial("Sprite", {0, 0, 1, 0.5f})); // below
     Camera& camera = AddCamera();
     camera.SetBackgroundColor(Color::Clear);

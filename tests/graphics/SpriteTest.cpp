@@ -1,11 +1,11 @@
 #include "tests/support/EngineTest.h"
 
 #include "RegisterGame.h"
+#include "engine/data/Template.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Mesh.h"
-#include "engine/data/Template.h"
-#include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
 
@@ -33,7 +33,9 @@ TEST_F(SpriteTest, TakesTheLargestScaleThatTheScreenCanUse) {
         float screen;
         const char* page;
     };
-    for (const Case& one : {Case{2.42f, "atlas/Sample@2x-1"}, {2.0f, "atlas/Sample@2x-1"}, {1.21f, "atlas/Sample@1x-1"},
+    for (const Case& one : {Case{2.42f, "atlas/Sample@2x-1"},
+                            {2.0f, "atlas/Sample@2x-1"},
+                            {1.21f, "atlas/Sample@1x-1"},
                             {0.45f, "atlas/Sample@1x-1"}}) {
         ZuvekSprite::SetScreenScale(one.screen);
         EXPECT_EQ(Make("Soft").GetMeshRenderer().GetSharedMaterial()->GetPath(), one.page) << one.screen;
@@ -56,19 +58,23 @@ TEST_F(SpriteTest, AWindowThatGrowsGetsSharperPictures) {
 
 TEST_F(SpriteTest, TakesAnotherScaleForAPictureThatTheFirstOneLacks) {
     const auto sprite = [](const char* name, int page) {
-        return Text::Format(R"(<sprite name="{0}" page="{1}" width="2" height="2" original="2 2" vertices="0 0  1 0  1 1"
-                               texels="0 0  2 0  2 2" triangles="0 1 2"/>)", name, page);
+        return Text::Format(
+            R"(<sprite name="{0}" page="{1}" width="2" height="2" original="2 2" vertices="0 0  1 0  1 1"
+                               texels="0 0  2 0  2 2" triangles="0 1 2"/>)",
+            name, page);
     };
-    WriteContent("Fruit.atlas", R"(<atlas name="Fruit"><resolution scale="2"><page image="Large.png"/><page image="Lost.png"/>)" +
-                                    sprite("Apple", 0) + sprite("Cherry", 1) +
-                                    R"(</resolution><resolution scale="1"><page image="Small.png"/>)" + sprite("Apple", 0) +
-                                    sprite("Pear", 0) + sprite("Cherry", 0) + "</resolution></atlas>");
+    WriteContent("Fruit.atlas",
+                 R"(<atlas name="Fruit"><resolution scale="2"><page image="Large.png"/><page image="Lost.png"/>)" +
+                     sprite("Apple", 0) + sprite("Cherry", 1) +
+                     R"(</resolution><resolution scale="1"><page image="Small.png"/>)" + sprite("Apple", 0) +
+                     sprite("Pear", 0) + sprite("Cherry", 0) + "</resolution></atlas>");
     for (const char* page : {"Large.material", "Small.material"})
         WriteContent(page, R"(<Material shader="Sprite"/>)");
     ZuvekSprite::SetScreenScale(2.0f);
     auto& shown = SceneObject::Create("sprite").AddComponent<ZuvekSprite>();
     shown.SwitchCollection(Resources::Load<ZuvekSpriteAtlasData>("Fruit"));
-    for (const auto& [name, page] : {std::pair("Apple", "Large"), {"Pear", "Small"}, {"Apple", "Large"}, {"Cherry", "Small"}}) {
+    for (const auto& [name, page] :
+         {std::pair("Apple", "Large"), {"Pear", "Small"}, {"Apple", "Large"}, {"Cherry", "Small"}}) {
         shown.SwitchSprite(name);
         EXPECT_EQ(shown.GetMeshRenderer().GetSharedMaterial()->GetPath(), page) << name;
     }
@@ -111,8 +117,9 @@ TEST_F(SpriteTest, AMaterialOfOnesOwnStaysOnceItWasNoticed) {
 }
 
 TEST_F(SpriteTest, HiddenSpritesHaveTheirSize) {
-    WriteContent("Templates/Hidden.template",
-                 R"(<Object name="Hidden" active="false"><ZuvekSprite atlasData="atlas/Sample" currentSprite="Soft"/></Object>)");
+    WriteContent(
+        "Templates/Hidden.template",
+        R"(<Object name="Hidden" active="false"><ZuvekSprite atlasData="atlas/Sample" currentSprite="Soft"/></Object>)");
     SceneObject& hidden = Resources::Load<Template>("Templates/Hidden")->Make();
     EXPECT_FALSE(hidden.IsActive());
     EXPECT_EQ(hidden.GetComponent<Renderer>()->GetBounds().Size(), Vector3(60, 60, 0));

@@ -2,8 +2,8 @@
 
 #include "RegisterGame.h"
 #include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/graphics/device/Texture.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
 #include "graphics/drawing/ZoneCanvas.h"
 #include "graphics/drawing/ZoneCanvasEvaluation.h"
 
@@ -27,8 +27,8 @@ public:
     }
 };
 
-// A canvas of 100 × 100 units and pixels, whose lower left corner lies at the origin. Its left half is one zone, its right
-// half another, and the row at the top none.
+// A canvas of 100 × 100 units and pixels, whose lower left corner lies at the origin. Its left half is one zone, its
+// right half another, and the row at the top none.
 class TouchableCanvasTest : public TouchTest {
 protected:
     TouchableCanvasTest() {

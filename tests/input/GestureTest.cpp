@@ -8,9 +8,9 @@
 #include "input/gestures/FlickBehaviour.h"
 #include "input/gestures/MovementController.h"
 #include "input/gestures/TouchController.h"
-#include "input/touch/TouchManager.h"
 #include "input/gestures/TouchableObject.h"
 #include "input/gestures/TransformableController.h"
+#include "input/touch/TouchManager.h"
 #include "tests/support/Ear.h"
 
 #include <cmath>

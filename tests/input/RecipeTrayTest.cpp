@@ -5,12 +5,12 @@
 #include "engine/platform/Xml.h"
 #include "gameui/hints/PulseHint.h"
 #include "gameui/panels/TabButtonGroup.h"
+#include "input/scrolling/ScrollDataItem.h"
+#include "input/scrolling/ScrollItemController.h"
 #include "input/trays/GalleryScrollData.h"
 #include "input/trays/IGallery.h"
 #include "input/trays/ITrayListener.h"
 #include "input/trays/KabobScrollData.h"
-#include "input/scrolling/ScrollDataItem.h"
-#include "input/scrolling/ScrollItemController.h"
 #include "input/trays/TrayController.h"
 #include "input/trays/TrayDataController.h"
 #include "input/trays/TraySources.h"
@@ -78,21 +78,24 @@ protected:
     RecipeTrayTest() {
         const std::string templates = "Templates/GameScene/Tray/";
         WriteContent(templates + "ScrollData/TestList.template", "<Object name='List'><InGameScrollData/></Object>");
-        WriteContent(templates + "ScrollDataItem/TestItem.template",
-                     "<Object name='Item'><BoxCollider enabled='false' size='100 100 0'/><DraggableScrollDataItem "
-                     "toBeDisplayed='Shown' itemCollider='.' isDraggable='false'/><Object name='Shown'><PulseHint/></Object>"
-                     "</Object>");
-        WriteContent(templates + "ButtonGroup/TestTabs.template",
-                     "<Object name='Tabs'><TabButtonGroup toggleBtnList='0, 1'/>"
-                     "<Object name='0' position='0 300 0'><BoxCollider size='90 90 0'/><UIToggleButton uiButtonID='0'/></Object>"
-                     "<Object name='1' position='100 300 0'><BoxCollider size='90 90 0'/><UIToggleButton uiButtonID='1'/>"
-                     "</Object></Object>");
-        WriteContent(templates + "TestTray.template",
-                     "<Object name='Tray'><TrayController subjectsList='Carousel' trayDataController='.'/><TrayDataController "
-                     "scrollItemController='Carousel'/><Object name='Begin' position='-400 0'/><Object name='End' "
-                     "position='400 0'/><Object name='Cells'><DraggableItemContainerManager/></Object><Object "
-                     "name='Carousel'><DraggableScrollItemController beginClippingPoint='Begin' endClippingPoint='End' "
-                     "itemContainersManager='Cells' scrollBehaviourType='MOMENTUM' fixedPadding='50'/></Object></Object>");
+        WriteContent(
+            templates + "ScrollDataItem/TestItem.template",
+            "<Object name='Item'><BoxCollider enabled='false' size='100 100 0'/><DraggableScrollDataItem "
+            "toBeDisplayed='Shown' itemCollider='.' isDraggable='false'/><Object name='Shown'><PulseHint/></Object>"
+            "</Object>");
+        WriteContent(
+            templates + "ButtonGroup/TestTabs.template",
+            "<Object name='Tabs'><TabButtonGroup toggleBtnList='0, 1'/>"
+            "<Object name='0' position='0 300 0'><BoxCollider size='90 90 0'/><UIToggleButton uiButtonID='0'/></Object>"
+            "<Object name='1' position='100 300 0'><BoxCollider size='90 90 0'/><UIToggleButton uiButtonID='1'/>"
+            "</Object></Object>");
+        WriteContent(
+            templates + "TestTray.template",
+            "<Object name='Tray'><TrayController subjectsList='Carousel' trayDataController='.'/><TrayDataController "
+            "scrollItemController='Carousel'/><Object name='Begin' position='-400 0'/><Object name='End' "
+            "position='400 0'/><Object name='Cells'><DraggableItemContainerManager/></Object><Object "
+            "name='Carousel'><DraggableScrollItemController beginClippingPoint='Begin' endClippingPoint='End' "
+            "itemContainersManager='Cells' scrollBehaviourType='MOMENTUM' fixedPadding='50'/></Object></Object>");
     }
     ~RecipeTrayTest() override {
         CoreServices::Set<ITrayRecipe>(nullptr);
@@ -101,14 +104,17 @@ protected:
     }
 
     static std::string MakeTab(const char* name, const std::string& ids, const char* settings = "") {
-        std::string text = std::string("<ScrollData name='") + name + "' scrollDataTemplate='TestList' "
-                           "itemTemplate='TestItem' spacing='0' " + settings + ">";
+        std::string text = std::string("<ScrollData name='") + name +
+                           "' scrollDataTemplate='TestList' "
+                           "itemTemplate='TestItem' spacing='0' " +
+                           settings + ">";
         for (char id : ids)
             text += std::string("<ScrollItem name='") + id + "'/>";
         return text + "</ScrollData>";
     }
     FakeRecipe& SetRecipe(const std::string& tabs, const char* settings = "") {
-        m_Recipe = std::make_shared<FakeRecipe>(std::string("<Tray template='TestTray' ") + settings + ">" + tabs + "</Tray>");
+        m_Recipe =
+            std::make_shared<FakeRecipe>(std::string("<Tray template='TestTray' ") + settings + ">" + tabs + "</Tray>");
         CoreServices::Set<ITrayRecipe>(m_Recipe);
         return *m_Recipe;
     }
@@ -153,7 +159,8 @@ TEST_F(RecipeTrayTest, TrayElementsAreRead) {
 
 TEST_F(RecipeTrayTest, TabsFillTheTray) {
     FakeRecipe& recipe = SetRecipe(MakeTab("1", "zbc") + MakeTab("2", "de", "loadFromItemsAddedInStep='Earlier'") +
-                                   MakeTab("3", "x", "scrollDataTemplate2=''"), "tabsTemplate='TestTabs'");
+                                       MakeTab("3", "x", "scrollDataTemplate2=''"),
+                                   "tabsTemplate='TestTabs'");
     recipe.earlier = std::make_unique<TrayData>(ReadTray("<Tray>" + MakeTab("a", "pqr") + "</Tray>"));
     recipe.added = {"r", "p"};
     MakeTray();
@@ -240,13 +247,14 @@ TEST_F(RecipeTrayTest, SkewersOfferWhatWasCut) {
 TEST_F(RecipeTrayTest, PhotosStandSideBySide) {
     const auto gallery = std::make_shared<FakeGallery>();
     CoreServices::Set<IGallery>(gallery);
-    WriteContent("Scenes/Photos.scene",
-                 "<Object name='Top'><Object name='Begin' position='-400 0'/><Object name='End' position='400 0'/><Object "
-                 "name='Photo' active='false'><GalleryScrollDataCellItem/></Object><Object name='Cells'>"
-                 "<DraggableItemContainerManager/></Object><Object name='Carousel'><DraggableScrollItemController "
-                 "beginClippingPoint='Begin' endClippingPoint='End' itemContainersManager='Cells'/></Object><Object "
-                 "name='List'><BoxCollider size='100 300 0'/><GalleryScrollData scrollItemController='Carousel' "
-                 "cellItemTemplate='Photo' bounds='.' nbItemsPerCell='3'/></Object></Object>");
+    WriteContent(
+        "Scenes/Photos.scene",
+        "<Object name='Top'><Object name='Begin' position='-400 0'/><Object name='End' position='400 0'/><Object "
+        "name='Photo' active='false'><GalleryScrollDataCellItem/></Object><Object name='Cells'>"
+        "<DraggableItemContainerManager/></Object><Object name='Carousel'><DraggableScrollItemController "
+        "beginClippingPoint='Begin' endClippingPoint='End' itemContainersManager='Cells'/></Object><Object "
+        "name='List'><BoxCollider size='100 300 0'/><GalleryScrollData scrollItemController='Carousel' "
+        "cellItemTemplate='Photo' bounds='.' nbItemsPerCell='3'/></Object></Object>");
     Scenes::Load("Photos", LoadMode::Additive);
     Step(2);
     auto& list = *Scenes::FindObject("List")->GetComponent<GalleryScrollData>();
@@ -256,7 +264,8 @@ TEST_F(RecipeTrayTest, PhotosStandSideBySide) {
             for (const auto& item : cell->GetCellItems())
                 for (int i = 0; i < gallery->count; ++i)
                     if (item->GetGalleryItem() == gallery->GetItem(i))
-                        text += Text::From(i) + "@" + Text::From(std::round(item->GetTransform().GetLocalPosition().y)) + " ";
+                        text += Text::From(i) + "@" +
+                                Text::From(std::round(item->GetTransform().GetLocalPosition().y)) + " ";
         return text;
     };
     EXPECT_EQ(look(), "6@100 5@0 4@-100 3@100 2@0 1@-100 0@100 ");

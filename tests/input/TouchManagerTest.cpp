@@ -27,9 +27,7 @@ public:
 
     bool OnTouchBegan(const TouchEvent&) override { return Hear("down"), m_Claims; }
     void OnTouchMoved(const TouchEvent&) override { Hear("move"); }
-    void OnTouchEnded(const TouchEvent& evt) override {
-        Hear(evt.phase == TouchPhase::Canceled ? "cancel" : "up");
-    }
+    void OnTouchEnded(const TouchEvent& evt) override { Hear(evt.phase == TouchPhase::Canceled ? "cancel" : "up"); }
     bool OnButtonDown() override { return Hear("press"), true; }
     void OnButtonUp() override { Hear("off"); }
     void OnButtonFire() override { Hear("fire"); }
@@ -282,8 +280,8 @@ TEST_F(TouchManagerTest, ASecondHandlerOnAnObjectIsRefused) {
     Toy& a = MakeToy("a");
     TouchableComponent second(a, true);
     second.RegisterTouchComponent();
-    EXPECT_EQ(TakeProblems(), std::vector<std::string>{
-                                  "Didn't add touch handler on scene object a since it was already registered!"});
+    EXPECT_EQ(TakeProblems(),
+              std::vector<std::string>{"Didn't add touch handler on scene object a since it was already registered!"});
 }
 
 TEST_F(TouchManagerTest, TheMouseCanBeReadByItself) {

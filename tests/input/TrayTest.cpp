@@ -31,9 +31,15 @@ protected:
     }
     void OnItemTouchCancel(ItemContainer& cell) override { Note("cancel " + cell.GetItemId()); }
     void OnScrollTouchEnd(ScrollTouchController&) override { Note("scrolled"); }
-    void OnScrollStarted(ScrollDataItem*) override { if (m_HearsScrolling) Note("started"); }
-    void OnItemSnap(ScrollDataItem* item) override { if (m_HearsScrolling) Note("snapped " + item->GetItemId()); }
-    void OnScrollFinished() override { if (m_HearsScrolling) Note("finished"); }
+    void OnScrollStarted(ScrollDataItem*) override {
+        if (m_HearsScrolling) Note("started");
+    }
+    void OnItemSnap(ScrollDataItem* item) override {
+        if (m_HearsScrolling) Note("snapped " + item->GetItemId());
+    }
+    void OnScrollFinished() override {
+        if (m_HearsScrolling) Note("finished");
+    }
 
 private:
     void Note(const std::string& what) { m_Seen += (m_Seen.empty() ? "" : ", ") + what; }
@@ -49,15 +55,16 @@ protected:
     // A band from -400 to 400 with entries of 100 and gaps of 50, named a, b, c …
     void MakeTray(int count, const std::string& settings = "", bool isVertical = false) {
         const std::string ends[2] = {isVertical ? "0 400" : "-400 0", isVertical ? "0 -400" : "400 0"};
-        WriteContent("Scenes/Tray.scene",
-                     "<Object name='Tray'><Object name='Begin' position='" + ends[0] + "'/><Object name='End' position='" +
-                         ends[1] + "'/><Object name='Cells'><DraggableItemContainerManager/></Object>" + MakeList(count) +
-                         "<Object name='Carousel'><DraggableScrollItemController beginClippingPoint='Begin' "
-                         "endClippingPoint='End' itemContainersManager='Cells' initialScrollData='List' isVertical='" +
-                         (isVertical ? "true' " : "false' ") + settings + "/></Object>" +
-                         "<Object name='Surface' position='0 0 -1'><BoxCollider size='" +
-                         (isVertical ? "200 800" : "800 200") + " 0'/><ScrollTouchController "
-                         "scrollItemController='Carousel'/></Object><TrayWitness subjectsList='Carousel'/></Object>");
+        WriteContent(
+            "Scenes/Tray.scene",
+            "<Object name='Tray'><Object name='Begin' position='" + ends[0] + "'/><Object name='End' position='" +
+                ends[1] + "'/><Object name='Cells'><DraggableItemContainerManager/></Object>" + MakeList(count) +
+                "<Object name='Carousel'><DraggableScrollItemController beginClippingPoint='Begin' "
+                "endClippingPoint='End' itemContainersManager='Cells' initialScrollData='List' isVertical='" +
+                (isVertical ? "true' " : "false' ") + settings + "/></Object>" +
+                "<Object name='Surface' position='0 0 -1'><BoxCollider size='" + (isVertical ? "200 800" : "800 200") +
+                " 0'/><ScrollTouchController "
+                "scrollItemController='Carousel'/></Object><TrayWitness subjectsList='Carousel'/></Object>");
         Scenes::Load("Tray", LoadMode::Additive);
         Step(2);
         m_Tray = Scenes::FindObject("Carousel")->GetComponent<DraggableScrollItemController>();
@@ -75,7 +82,8 @@ protected:
         return text + "</Object>";
     }
 
-    // "c-250 d-100 e50": what is seen from the tray's begin on, and where. Fails if cells overlap or entries are missed.
+    // "c-250 d-100 e50": what is seen from the tray's begin on, and where. Fails if cells overlap or entries are
+    // missed.
     std::string Look() const {
         std::vector<ItemContainer*> cells;
         for (const auto& cell : m_Tray->GetItemContainers())
@@ -346,8 +354,8 @@ TEST_F(TrayTest, SnappingShowsTheWantedEntry) {
     m_Tray->SnapToItem("t");
     EXPECT_EQ(Look(), "o-450 p-300 q-150 r0 s150 t300");
     m_Tray->SnapToItem("nothing");
-    EXPECT_EQ(TakeProblems(), std::vector<std::string>{
-                                  "SnapToItem: Invalid index to snap to, requested name was: nothing"});
+    EXPECT_EQ(TakeProblems(),
+              std::vector<std::string>{"SnapToItem: Invalid index to snap to, requested name was: nothing"});
 }
 
 TEST_F(TrayTest, ACarouselScalesItsEntries) {

@@ -1,12 +1,12 @@
 #include "tests/support/KitchenTest.h"
 
 #include "core/singletons/CoreServices.h"
-#include "engine/base/Probes.h"
 #include "engine/audio/AudioSystem.h"
+#include "engine/base/Probes.h"
 #include "engine/data/Template.h"
-#include "recipes/run/ISpecialOrders.h"
 #include "recipes/items/Context.h"
 #include "recipes/items/State.h"
+#include "recipes/run/ISpecialOrders.h"
 
 using namespace Engine;
 
@@ -46,7 +46,8 @@ using CelebrationTest = KitchenTest;
 TEST_F(CelebrationTest, AFriendGetsConfettiThenTheRibbon) {
     const auto orders = std::make_shared<Orders>();
     CoreServices::Set<ISpecialOrders>(orders);
-    const char* steps = "<Cook stepNickName='One'/><TavrinPayoff><components><component name='Bowl' tag='SceneItem'/></components></TavrinPayoff>"
+    const char* steps = "<Cook stepNickName='One'/><TavrinPayoff><components><component name='Bowl' "
+                        "tag='SceneItem'/></components></TavrinPayoff>"
                         "<Cook stepNickName='Last'/>";
     const char* dish = "<Component name='Bowl' templateName='Thing' type='BOWL'/>";
     Play(dish, steps);
@@ -82,7 +83,8 @@ TEST_F(CelebrationTest, AHintThatNobodyDrewDoesntSwallowTheWelcome) {
     const auto orders = std::make_shared<Orders>();
     orders->m_Order.m_HasHint = true;
     CoreServices::Set<ISpecialOrders>(orders);
-    Play("", "<Cook><VoiceOvers><IntroVoiceOver><VoiceOver path='Hello' force='true'/></IntroVoiceOver></VoiceOvers></Cook>");
+    Play("", "<Cook><VoiceOvers><IntroVoiceOver><VoiceOver path='Hello' "
+             "force='true'/></IntroVoiceOver></VoiceOvers></Cook>");
     bool isHeard = false;
     Manager().Dispose();
     Flow().TriggerAction("GO_TO_MAIN_MENU");
@@ -97,7 +99,8 @@ TEST_F(CelebrationTest, AHintThatNobodyDrewDoesntSwallowTheWelcome) {
 
 TEST_F(CelebrationTest, PromptsComeAfterSilenceAndEverySecondOneIsNext) {
     m_Loop.Add(std::make_unique<AudioSystem>(AudioSystem::Pace::Frames));
-    Play("", "<Cook><VoiceOvers><PromptVoiceOver key='Stir' promptTime='4' firstPromptTime='1'><VoiceOver path='Recipes_Prompt_Mix'/>"
+    Play("", "<Cook><VoiceOvers><PromptVoiceOver key='Stir' promptTime='4' firstPromptTime='1'><VoiceOver "
+             "path='Recipes_Prompt_Mix'/>"
              "</PromptVoiceOver></VoiceOvers></Cook>");
     Screen().ShowNextButton();
     std::string heard, present;
@@ -106,10 +109,12 @@ TEST_F(CelebrationTest, PromptsComeAfterSilenceAndEverySecondOneIsNext) {
         Step();
         const std::string voice = Probes::Read("voice");
         if (voice.empty()) ++silent;
-        if (!voice.empty() && present.empty()) heard += Text::Format("{0} {1}, ", (std::exchange(silent, 0) + 30) / 60, voice);
+        if (!voice.empty() && present.empty())
+            heard += Text::Format("{0} {1}, ", (std::exchange(silent, 0) + 30) / 60, voice);
         present = voice;
     }
-    EXPECT_EQ(heard.substr(0, 87), "1 Recipes_Prompt_Mix, 4 Recipes_Common_NextButton, 4 Recipes_Prompt_Mix, 4 Recipes_Comm");
+    EXPECT_EQ(heard.substr(0, 87),
+              "1 Recipes_Prompt_Mix, 4 Recipes_Common_NextButton, 4 Recipes_Prompt_Mix, 4 Recipes_Comm");
 }
 
 TEST_F(CelebrationTest, AStateCanFollowItself) {

@@ -1,6 +1,6 @@
+#include "recipes/ingredients/Ingredient.h"
 #include "RegisterGame.h"
 #include "recipes/run/BakingUtils.h"
-#include "recipes/ingredients/Ingredient.h"
 #include "recipes/run/RecipeManager.h"
 #include "tests/support/EngineTest.h"
 
@@ -25,8 +25,8 @@ protected:
 };
 
 TEST_F(IngredientTest, AmountsAsRecipesWriteThem) {
-    const std::pair<const char*, float> amounts[] = {{"1 1/2", 1.5f}, {"3/4", 0.75f}, {"2", 2.0f},  {"0.5", 0.5f},
-                                                     {"1  1/2", 1.0f}, {"", 0.0f},    {"1/0", 0.0f}, {"some", 0.0f}};
+    const std::pair<const char*, float> amounts[] = {{"1 1/2", 1.5f},  {"3/4", 0.75f}, {"2", 2.0f},   {"0.5", 0.5f},
+                                                     {"1  1/2", 1.0f}, {"", 0.0f},     {"1/0", 0.0f}, {"some", 0.0f}};
     for (const auto& [text, quantity] : amounts) {
         const RecipeIngredient amount("Milk", text, Unit::CUP);
         EXPECT_EQ(amount.Quantity(), quantity) << text;
@@ -40,15 +40,17 @@ TEST_F(IngredientTest, AmountsAsRecipesWriteThem) {
 }
 
 TEST_F(IngredientTest, EveryUnitInMillilitres) {
-    LoadCatalogue("<ingredient name='Egg'><attributes name='Category' value='SOLID'/><attributes name='Intensity' value='1'/>"
-                  "<attributes name='UnitToMl' value='60'/></ingredient>");
+    LoadCatalogue(
+        "<ingredient name='Egg'><attributes name='Category' value='SOLID'/><attributes name='Intensity' value='1'/>"
+        "<attributes name='UnitToMl' value='60'/></ingredient>");
     const struct {
         const char* ingredient;
         float quantity;
         Unit unit;
         float millilitres;
-    } cases[] = {{"Egg", 0.5f, Unit::CUP, 125.0f},  {"Egg", 2.0f, Unit::TEASPOON, 49.86f}, {"Egg", 3.0f, Unit::UNIT, 180.0f},
-                 {"Moon", 3.0f, Unit::UNIT, 150.0f}, {"Egg", 4.0f, Unit::DROP, 4.0f},       {"Egg", 7.0f, Unit::ML, 7.0f}};
+    } cases[] = {{"Egg", 0.5f, Unit::CUP, 125.0f},  {"Egg", 2.0f, Unit::TEASPOON, 49.86f},
+                 {"Egg", 3.0f, Unit::UNIT, 180.0f}, {"Moon", 3.0f, Unit::UNIT, 150.0f},
+                 {"Egg", 4.0f, Unit::DROP, 4.0f},   {"Egg", 7.0f, Unit::ML, 7.0f}};
     for (const auto& one : cases)
         EXPECT_FLOAT_EQ(BakingUtils::ConvertToMillimiters(one.ingredient, one.quantity, one.unit), one.millilitres);
 }
@@ -90,12 +92,16 @@ TEST_F(IngredientTest, TheTotalsOfARecipe) {
 }
 
 TEST_F(IngredientTest, TheColourOfWhatWasMixed) {
-    const std::string attributes = "<attributes name='Category' value='LIQUID'/><attributes name='Intensity' value='1'/>";
-    LoadCatalogue("<ingredient name='Milk'>" + attributes + "<attributes name='Color' value='255,255,255,255'/></ingredient>"
-                  "<ingredient name='Juice'>" + attributes + "<attributes name='Color' value='255,0,0,255'/></ingredient>");
+    const std::string attributes =
+        "<attributes name='Category' value='LIQUID'/><attributes name='Intensity' value='1'/>";
+    LoadCatalogue("<ingredient name='Milk'>" + attributes +
+                  "<attributes name='Color' value='255,255,255,255'/></ingredient>"
+                  "<ingredient name='Juice'>" +
+                  attributes + "<attributes name='Color' value='255,0,0,255'/></ingredient>");
     RecipeManager::Instance().AddIngredientToRecipe("Milk", 1.0f, Unit::CUP);
     RecipeManager::Instance().AddIngredientToRecipe("Juice", 1.0f, Unit::ML);
-    ExpectColor(BakingUtils::GetAverageTint({{"Milk", 100.0f}, {"Juice", 100.0f}, {"Moon", 9.0f}}), {1, 250 / 251.f, 250 / 251.f});
+    ExpectColor(BakingUtils::GetAverageTint({{"Milk", 100.0f}, {"Juice", 100.0f}, {"Moon", 9.0f}}),
+                {1, 250 / 251.f, 250 / 251.f});
     ExpectColor(BakingUtils::GetAverageTint({{"Juice", 100.0f}}), {1, 0, 0});
     ExpectColor(BakingUtils::GetAverageTint({{"Juice", 100.0f}}, {{"Juice", 0.0f}}), Color::White);
     ExpectColor(BakingUtils::AdjustAverageTint({0.5f, 0.45f, 0.48f}), {0.4f, 0.36f, 0.576f});

@@ -1,9 +1,9 @@
 #include "tests/support/EngineTest.h"
 
 #include "RegisterGame.h"
+#include "core/loading/RecipeAssetsLoader.h"
 #include "core/observers/Subject.h"
 #include "core/observers/SubjectObserver.h"
-#include "core/loading/RecipeAssetsLoader.h"
 
 using namespace Engine;
 

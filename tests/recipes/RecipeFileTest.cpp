@@ -1,8 +1,8 @@
 #include "RegisterGame.h"
 #include "input/trays/TrayData.h"
-#include "recipes/screens/PayoffRecipeStep.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
+#include "recipes/screens/PayoffRecipeStep.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;
@@ -22,7 +22,8 @@ protected:
 };
 
 TEST_F(RecipeFileTest, WhatAStepDoesntSayHasItsDefault) {
-    const auto recipe = Read("<Recipe><steps><Empty/><Payoff/><TavrinPayoff takeRecipePhotoInPayoff='true'/></steps></Recipe>");
+    const auto recipe =
+        Read("<Recipe><steps><Empty/><Payoff/><TavrinPayoff takeRecipePhotoInPayoff='true'/></steps></Recipe>");
     ASSERT_EQ(recipe->NbRecipeSteps(), 3);
     const RecipeStep& step = *recipe->GetRecipeStep(0);
     EXPECT_EQ(step.StepName(), "Empty");
@@ -104,7 +105,8 @@ TEST_F(RecipeFileTest, ABrokenRecipeIsRefusedWholeAndSaysWhere) {
         const char* text;
         const char* said; // with the place in the file
     };
-    const char* start = "<Recipe><Components>\n<Component name='B' templateName='B' type='BOWL'/></Components><steps><Empty/>\n";
+    const char* start =
+        "<Recipe><Components>\n<Component name='B' templateName='B' type='BOWL'/></Components><steps><Empty/>\n";
     const Case cases[] = {
         {"<Empty></steps></Recipe>", "xml:3"},
         {"<Dance/></steps></Recipe>", "xml:3: <Dance> is no kind of step"},
@@ -112,7 +114,8 @@ TEST_F(RecipeFileTest, ABrokenRecipeIsRefusedWholeAndSaysWhere) {
         {"<Empty selectAppliance=''/></steps></Recipe>", "xml:3: <Empty> selectAppliance=\"\" is neither"},
         {"<Empty playConfettiOnSuccess='true' muteMusicForConfetti='1'/></steps></Recipe>", "xml:3"},
         {"<Payoff takeRecipePhotoInPayoff='no'/></steps></Recipe>", "xml:3"},
-        {"<Empty><Actions>\n<Action actionTime='Soon'/></Actions></Empty></steps></Recipe>", "xml:4: <Action> has the time 'Soon'"},
+        {"<Empty><Actions>\n<Action actionTime='Soon'/></Actions></Empty></steps></Recipe>",
+         "xml:4: <Action> has the time 'Soon'"},
         {"<Empty><VoiceOvers><CustomVoiceOver key='K'><VoiceOver path='a'/></CustomVoiceOver>\n"
          "<CustomVoiceOver key='K'><VoiceOver path='b'/></CustomVoiceOver></VoiceOvers></Empty></steps></Recipe>",
          "xml:4: <CustomVoiceOver> has the key 'K'"},
@@ -131,10 +134,12 @@ TEST_F(RecipeFileTest, ABrokenRecipeIsRefusedWholeAndSaysWhere) {
         ASSERT_FALSE(problems.empty()) << one.text;
         EXPECT_NE(problems.back().find(one.said), std::string::npos) << problems.back();
     }
-    for (const char* component : {"<Component name='C' templateName='C' type='Bowl'/>", "<Component name='C' templateName='C'/>",
-                                  "<Component templateName='C' type='BOWL'/>",
-                                  "<Component name='C' templateName='C' type='BOWL'/><Component name='C' templateName='D' type='DESSERT'/>"}) {
-        const auto recipe = Read("<Recipe><Components>" + std::string(component) + "</Components><steps><Empty/></steps></Recipe>");
+    for (const char* component :
+         {"<Component name='C' templateName='C' type='Bowl'/>", "<Component name='C' templateName='C'/>",
+          "<Component templateName='C' type='BOWL'/>",
+          "<Component name='C' templateName='C' type='BOWL'/><Component name='C' templateName='D' type='DESSERT'/>"}) {
+        const auto recipe =
+            Read("<Recipe><Components>" + std::string(component) + "</Components><steps><Empty/></steps></Recipe>");
         EXPECT_EQ(recipe->NbRecipeSteps(), 0) << component;
         EXPECT_EQ(TakeProblems().size(), 1u) << component;
     }
@@ -158,7 +163,10 @@ TEST_F(RecipeFileTest, AnItemStaysUntilTheLastStepThatNeedsIt) {
 TEST_F(RecipeFileTest, NamesTurnIntoKeysAndBack) {
     const char* names[][2] = {{"AddIngredientsRecipeStep", "ADD_INGREDIENTS_RECIPE_STEP"},
                               {"BakingConventionnalRecipeStep", "BAKING_CONVENTIONNAL_RECIPE_STEP"},
-                              {"Start", "START"}, {"UIButton", "U_I_BUTTON"}, {"Step2", "STEP_2"}, {"", ""}};
+                              {"Start", "START"},
+                              {"UIButton", "U_I_BUTTON"},
+                              {"Step2", "STEP_2"},
+                              {"", ""}};
     for (const auto& [name, key] : names)
         EXPECT_EQ(BakingEnums::AssetNameToEnum(name), key);
     EXPECT_EQ(BakingEnums::EnumToAssetName(BakingEnums::eComponentTypes::APPLIANCE_TOOL), "ApplianceTool");

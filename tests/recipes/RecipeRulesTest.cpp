@@ -1,5 +1,5 @@
-#include "RegisterGame.h"
 #include "recipes/screens/RecipeRules.h"
+#include "RegisterGame.h"
 #include "recipes/run/RecipeStep.h"
 #include "shell/flow/FlowGraph.h"
 #include "tests/support/EngineTest.h"
@@ -14,16 +14,19 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
     RegisterGame();
     ClassRegistry registry;
     registry.Add<FinalRecipeStep>("FinalRecipeStep");
-    for (const char* file : {"Scenes/Cook.scene", "Templates/GameScene/Bowl/Big.template", "Templates/GameScene/Dessert/Pie.template"})
+    for (const char* file :
+         {"Scenes/Cook.scene", "Templates/GameScene/Bowl/Big.template", "Templates/GameScene/Dessert/Pie.template"})
         WriteContent(file, "<Object name='Thing'/>");
-    WriteContent("XML/Kitchen.xml", R"(<flow><view key="COOK" name="Cook"/><view key="PAYOFF" name="Cook"/><view key="LOST" name="Lost"/>
+    WriteContent("XML/Kitchen.xml",
+                 R"(<flow><view key="COOK" name="Cook"/><view key="PAYOFF" name="Cook"/><view key="LOST" name="Lost"/>
         <action key="GO_TO_EMPTY_RECIPE_STEP" view="COOK" reload="true"/><action key="GO_TO_INTRO_RECIPE_STEP" view="COOK"/>
         <action key="GO_TO_PAYOFF_RECIPE_STEP" view="PAYOFF"/><action key="GO_TO_FINAL_RECIPE_STEP" view="PAYOFF" reload="true"/>
         <action key="GO_TO_TAVRIN_PAYOFF_RECIPE_STEP" view="LOST"/></flow>)");
     FlowGraph::Settings settings;
     const FlowGraph flow = FlowGraph::Load("XML/Kitchen", settings);
 
-    const char* good = "<Payoff takeRecipePhoto='true'><components><component name='Pie' tag='SceneItem'/></components></Payoff>";
+    const char* good =
+        "<Payoff takeRecipePhoto='true'><components><component name='Pie' tag='SceneItem'/></components></Payoff>";
     const struct {
         std::string steps;
         const char* fault; // none for a good one
@@ -31,23 +34,34 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
         {good, nullptr},
         {std::string("<Empty/><Empty/>") + good + "<Final/>", nullptr},
         {"<Payoff/>", "shows no dish"},
-        {"<Payoff playConfettiOnSuccess='true'><components><component name='Pie' tag='SceneItem'/></components></Payoff>", "confetti"},
-        {std::string(good) + "<TavrinPayoff><components><component name='Pie' tag='SceneItem'/></components></TavrinPayoff>", "no screen"},
+        {"<Payoff playConfettiOnSuccess='true'><components><component name='Pie' "
+         "tag='SceneItem'/></components></Payoff>",
+         "confetti"},
+        {std::string(good) +
+             "<TavrinPayoff><components><component name='Pie' tag='SceneItem'/></components></TavrinPayoff>",
+         "no screen"},
         {std::string("<Empty/><Intro/>") + good, "doesn't reload"},
-        {std::string(good) + "<Empty><components><component name='Cake'/></components></Empty>", "no component of this recipe"},
-        {std::string(good) + "<Empty><Actions><Action type='Copy' itemID='Cake' actionTime='End'/></Actions></Empty>", "acts on 'Cake'"},
+        {std::string(good) + "<Empty><components><component name='Cake'/></components></Empty>",
+         "no component of this recipe"},
+        {std::string(good) + "<Empty><Actions><Action type='Copy' itemID='Cake' actionTime='End'/></Actions></Empty>",
+         "acts on 'Cake'"},
         {std::string(good) + "<Empty><Actions><Action type='Copy' itemID='Pie'/></Actions></Empty>", "never comes"},
-        {std::string(good) + "<Empty selectAppliance='false'><Appliances><Appliance name='A'/></Appliances></Empty>", "whatever was chosen"},
+        {std::string(good) + "<Empty selectAppliance='false'><Appliances><Appliance name='A'/></Appliances></Empty>",
+         "whatever was chosen"},
         {std::string(good) + "<Empty muteMusicForConfetti='true'/>", "counts only beside"},
-        {std::string(good) + "<Empty><VoiceOvers><IntroVoiceOver><VoiceOver path='Mumble'/></IntroVoiceOver></VoiceOvers></Empty>", "nobody has spoken"},
+        {std::string(good) +
+             "<Empty><VoiceOvers><IntroVoiceOver><VoiceOver path='Mumble'/></IntroVoiceOver></VoiceOvers></Empty>",
+         "nobody has spoken"},
         {std::string("<Final/>") + good, "last step"},
         {std::string("<Empty><components><component name='Pie'/></components></Empty><Final/>"), "takeRecipePhoto"},
         {std::string(good) + "<Final><components><component name='Pie'/></components></Final>", "can't list"},
         {"<Empty/>", "never seen"},
     };
     for (const auto& one : cases) {
-        WriteContent("XML/Recipes/Test.xml", "<Recipe><Components><Component name='Pie' templateName='Pie' type='DESSERT'/></Components>"
-                                             "<steps>" + one.steps + "</steps></Recipe>");
+        WriteContent("XML/Recipes/Test.xml",
+                     "<Recipe><Components><Component name='Pie' templateName='Pie' type='DESSERT'/></Components>"
+                     "<steps>" +
+                         one.steps + "</steps></Recipe>");
         Resources::ReleaseUnused();
         const auto faults = RecipeRules::Check("Test", flow);
         if (!one.fault) {
@@ -55,7 +69,8 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
             continue;
         }
         ASSERT_FALSE(faults.empty()) << one.steps;
-        EXPECT_TRUE(std::ranges::any_of(faults, [&](const std::string& fault) { return fault.find(one.fault) != std::string::npos; }))
+        EXPECT_TRUE(std::ranges::any_of(
+            faults, [&](const std::string& fault) { return fault.find(one.fault) != std::string::npos; }))
             << one.steps << " gave: " << faults.front();
     }
 }

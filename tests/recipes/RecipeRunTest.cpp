@@ -8,7 +8,8 @@ namespace {
 
 using RecipeRunTest = KitchenTest;
 
-constexpr const char* Two = "<Component name='Bowl' templateName='Thing' type='BOWL'/><Component name='Egg' templateName='Thing' type='RECIPE_ITEM'/>";
+constexpr const char* Two = "<Component name='Bowl' templateName='Thing' type='BOWL'/><Component name='Egg' "
+                            "templateName='Thing' type='RECIPE_ITEM'/>";
 
 TEST_F(RecipeRunTest, ForwardPastUnmetWishesToTheEnd) {
     Play("", "<Cook stepNickName='One'/><Dream/><Fill stepNickName='Two'/>");
@@ -58,11 +59,14 @@ TEST_F(RecipeRunTest, ItemsComeAndGoWithTheirSteps) {
     for (const char* way : {"", "loading='true'"}) {
         WriteFlow(way);
         Take();
-        Play(Two, "<Cook stepNickName='One'><components><component name='Bowl'/><component name='Egg' tag='Right'/></components>"
-                  "<Actions><Action itemID='Bowl'/><Action itemID='Bowl' actionTime='DisplayCompleted'/>"
-                  "<Action itemID='Bowl' actionTime='End'/><Action itemID='Bowl' actionTime='Destroy'/></Actions></Cook>"
-                  "<Cook stepNickName='Two'><components><component name='Bowl'/></components></Cook><Cook stepNickName='Three'/>"
-                  "<Cook stepNickName='Four'/>");
+        Play(Two,
+             "<Cook stepNickName='One'><components><component name='Bowl'/><component name='Egg' "
+             "tag='Right'/></components>"
+             "<Actions><Action itemID='Bowl'/><Action itemID='Bowl' actionTime='DisplayCompleted'/>"
+             "<Action itemID='Bowl' actionTime='End'/><Action itemID='Bowl' actionTime='Destroy'/></Actions></Cook>"
+             "<Cook stepNickName='Two'><components><component name='Bowl'/></components></Cook><Cook "
+             "stepNickName='Three'/>"
+             "<Cook stepNickName='Four'/>");
         EXPECT_EQ(Take(), "START DISPLAY_COMPLETED One.starts");
         const Ref<SceneObject> bowl = Find("Bowl"), egg = Find("Egg");
         ASSERT_TRUE(bowl && egg);
@@ -73,7 +77,8 @@ TEST_F(RecipeRunTest, ItemsComeAndGoWithTheirSteps) {
         EXPECT_EQ(bowl->GetTransform().GetPosition().x, -100.0f) << "the next step needs it";
         EXPECT_GT(egg->GetTransform().GetPosition().x, 210.0f);
         Settle();
-        EXPECT_EQ(Take(), *way ? "END One.closed DESTROY gone Two.starts" : "END One.closed Two.starts DESTROY gone") << way;
+        EXPECT_EQ(Take(), *way ? "END One.closed DESTROY gone Two.starts" : "END One.closed Two.starts DESTROY gone")
+            << way;
         EXPECT_TRUE(bowl);
         EXPECT_FALSE(egg);
         Finish();
@@ -88,8 +93,10 @@ TEST_F(RecipeRunTest, ItemsComeAndGoWithTheirSteps) {
 }
 
 TEST_F(RecipeRunTest, TheChildChoosesAToolOnce) {
-    Play("", "<Cook stepNickName='One'><Appliances applianceType='Mixer'><Appliance name='Whisk'/><Appliance name='Spoon'/></Appliances></Cook>"
-             "<Cook stepNickName='Two' selectAppliance='false'><Appliances applianceType='Mixer'><Appliance name='Whisk'/><Appliance name='Spoon'/></Appliances></Cook>"
+    Play("", "<Cook stepNickName='One'><Appliances applianceType='Mixer'><Appliance name='Whisk'/><Appliance "
+             "name='Spoon'/></Appliances></Cook>"
+             "<Cook stepNickName='Two' selectAppliance='false'><Appliances applianceType='Mixer'><Appliance "
+             "name='Whisk'/><Appliance name='Spoon'/></Appliances></Cook>"
              "<Cook stepNickName='Three'><Appliances><Appliance name='Whisk'/></Appliances></Cook>");
     EXPECT_EQ(Top(), "CHOOSER");
     EXPECT_EQ(*Told("ApplianceList").Get<std::vector<std::string>>(), (std::vector<std::string>{"Whisk", "Spoon"}));
@@ -111,8 +118,9 @@ TEST_F(RecipeRunTest, ABusyFlowOnlyDelaysTheNextStep) {
 }
 
 TEST_F(RecipeRunTest, PauseInTheMidstOfTheFarewell) {
-    const char* steps = "<Cook stepNickName='One' playConfettiOnSuccess='true'><VoiceOvers><OutroVoiceOver>"
-                        "<VoiceOver path='Recipes_Common_Praise1'/></OutroVoiceOver></VoiceOvers></Cook><Cook stepNickName='Two'/>";
+    const char* steps =
+        "<Cook stepNickName='One' playConfettiOnSuccess='true'><VoiceOvers><OutroVoiceOver>"
+        "<VoiceOver path='Recipes_Common_Praise1'/></OutroVoiceOver></VoiceOvers></Cook><Cook stepNickName='Two'/>";
     for (const char* answer : {"", "QUIT_STEP"}) {
         Play("", steps);
         Take();

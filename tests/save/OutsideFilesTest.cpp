@@ -1,6 +1,6 @@
 #include "engine/platform/Files.h"
-#include "save/clock/NtpClientRequest.h"
 #include "save/SignedSaveFile.h"
+#include "save/clock/NtpClientRequest.h"
 #include "tests/support/Fuzz.h"
 #include "tests/support/TemporaryFolder.h"
 

@@ -1,9 +1,9 @@
+#include "save/SaveManager.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Machine.h"
 #include "engine/platform/Preferences.h"
 #include "save/EncryptedPrefStore.h"
-#include "save/SaveManager.h"
 #include "save/SignedSaveFile.h"
 #include "tests/support/GameRun.h"
 #include "tests/support/TemporaryFolder.h"
@@ -115,8 +115,8 @@ TEST(SaveManager, FindsTheBestOfMainFileBackupAndOlderFile) {
     for (const State mainState : {Missing, Damaged, Tampered, Good}) {
         for (const State backupState : {Missing, Damaged, Tampered, Good}) {
             for (const State legacyState : {Missing, Damaged, Good}) {
-                SCOPED_TRACE(testing::Message() << "main " << mainState << ", backup " << backupState << ", older file "
-                                                << legacyState);
+                SCOPED_TRACE(testing::Message()
+                             << "main " << mainState << ", backup " << backupState << ", older file " << legacyState);
                 TemporaryFolder folder;
                 const auto write = [](State state, const std::string& path, int stars) {
                     if (state == Missing) return std::string();
@@ -135,8 +135,8 @@ TEST(SaveManager, FindsTheBestOfMainFileBackupAndOlderFile) {
                 if (legacyState != Missing)
                     Files::Write(legacyPath, legacyState == Good ? "{\"Stars\":1}" : "{\"Stars\":1");
 
-                const bool isUsable = mainState == Good || backupState == Good ||
-                                      (backupState == Missing && mainState != Tampered);
+                const bool isUsable =
+                    mainState == Good || backupState == Good || (backupState == Missing && mainState != Tampered);
                 const int signedStars = mainState == Good ? 3 : backupState == Good ? 2 : 0;
                 {
                     GameRun run;

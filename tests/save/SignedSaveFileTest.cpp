@@ -1,7 +1,7 @@
+#include "save/SignedSaveFile.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
-#include "save/SignedSaveFile.h"
 #include "tests/support/TemporaryFolder.h"
 
 #include <cmath>
@@ -38,7 +38,8 @@ TEST_F(SignedSaveFileTest, KeepsEveryKindOfValue) {
     file->Save("third", 1.0 / 3.0);
     file->Save("volume", 0.1f);
     file->Save("name", "Zoé\n\"x\" 🍰");
-    file->Save("broken", "a\xFF" "b");
+    file->Save("broken", "a\xFF"
+                         "b");
     file->Save("endless", INFINITY);
     file->Save("gone", 1);
     file->Remove("gone");
@@ -49,7 +50,8 @@ TEST_F(SignedSaveFileTest, KeepsEveryKindOfValue) {
     EXPECT_EQ(file->Load("Stars", 0), 5);
     EXPECT_EQ(file->Load("volume", 0.0f), 0.1f);
     EXPECT_EQ(file->Load("name", ""), "Zoé\n\"x\" 🍰");
-    EXPECT_EQ(file->Load("broken", ""), "a\xEF\xBF\xBD" "b");
+    EXPECT_EQ(file->Load("broken", ""), "a\xEF\xBF\xBD"
+                                        "b");
     EXPECT_EQ(file->Load("endless", 0.0f), INFINITY);
     EXPECT_FALSE(file->ContainsKey("gone"));
     EXPECT_EQ(file->Load("missing", 3), 3);
@@ -58,7 +60,8 @@ TEST_F(SignedSaveFileTest, KeepsEveryKindOfValue) {
 // If this fails, every save that was ever written can no longer be read.
 TEST_F(SignedSaveFileTest, ReadsAFileOfLongAgo) {
     const std::string old = "\xEF\xBB\xBF{\"Signed\":{\"Data\":{\"Zebra\":0.1, \"apple\":5, \"Apple\":\"caf\\u00e9\", "
-                            "\"_x\":true, \"third\":0.33333333333333331}, \"Version\":2}, \"Signature\":\"wx8jNWduYeSqrwwrRc0JnCbmHxv3qic8TdYcnCGwTXs=\"}";
+                            "\"_x\":true, \"third\":0.33333333333333331}, \"Version\":2}, "
+                            "\"Signature\":\"wx8jNWduYeSqrwwrRc0JnCbmHxv3qic8TdYcnCGwTXs=\"}";
     Files::Write(m_Path, old);
     const auto file = Open();
     EXPECT_TRUE(file->IsTrusted());

@@ -4,8 +4,8 @@
 #include "engine/graphics/device/Mesh.h"
 #include "engine/graphics/device/Texture.h"
 #include "shell/appliances/ApplianceButton.h"
-#include "shell/flow/FlowManager.h"
 #include "shell/fitting/WorldSpaceMask.h"
+#include "shell/flow/FlowManager.h"
 #include "tests/engine/graphics/GraphicsTest.h"
 
 #include <algorithm>

@@ -1,9 +1,9 @@
-#include "RegisterGame.h"
 #include "engine/graphics/renderers/Camera.h"
+#include "RegisterGame.h"
 #include "engine/graphics/device/Screen.h"
 #include "shell/cameras/CameraManager.h"
-#include "shell/fitting/RepositionToResizeCam.h"
 #include "shell/cameras/SceneCameraSetup.h"
+#include "shell/fitting/RepositionToResizeCam.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;

@@ -1,6 +1,6 @@
+#include "shell/flow/FlowManager.h"
 #include "RegisterGame.h"
 #include "input/touch/TouchManager.h"
-#include "shell/flow/FlowManager.h"
 #include "shell/flow/View.h"
 #include "shell/flow/ViewComponent.h"
 #include "tests/support/EngineTest.h"
@@ -32,9 +32,14 @@ public:
     void Go() {
         m_Waits = false;
         switch (State()) {
-        case eStateId::OPENING: OnViewOpened(); break;
-        case eStateId::CLOSING: OnViewClosed(); break;
-        default: OnFocusLost();
+        case eStateId::OPENING:
+            OnViewOpened();
+            break;
+        case eStateId::CLOSING:
+            OnViewClosed();
+            break;
+        default:
+            OnFocusLost();
         }
     }
 
@@ -92,8 +97,8 @@ protected:
         EXPECT_EQ(Take(), "MENU.loaded MENU.opens");
     }
     void WriteScene(const std::string& name, const std::string& attributes) {
-        WriteContent("Scenes/" + name + ".scene",
-                     "<Object name='" + name + "'><RecordingView " + attributes + "/><Object name='Guard'><Guard/></Object></Object>");
+        WriteContent("Scenes/" + name + ".scene", "<Object name='" + name + "'><RecordingView " + attributes +
+                                                      "/><Object name='Guard'><Guard/></Object></Object>");
     }
     static FlowManager& Flow() { return FlowManager::Instance(); }
     static RecordingView& Top() { return static_cast<RecordingView&>(*Flow().CurrentView()); }
@@ -190,8 +195,8 @@ TEST_F(FlowManagerTest, WhateverGoesWrongThePlayerCanGoOn) {
         const char* top;
     };
     const Case cases[] = {
-        {"NO_SCENE", false, "MENU"}, {"NO_VIEW", false, "MENU"}, {"UNKNOWN", false, "MENU"},
-        {"FORBIDDEN", false, "MENU"}, {"CLOSE", false, "MENU"},  {"BROKEN", true, "MENU"},
+        {"NO_SCENE", false, "MENU"},  {"NO_VIEW", false, "MENU"}, {"UNKNOWN", false, "MENU"},
+        {"FORBIDDEN", false, "MENU"}, {"CLOSE", false, "MENU"},   {"BROKEN", true, "MENU"},
         {"COOK", true, "COOK"},
     };
     for (const Case& one : cases) {

@@ -34,7 +34,8 @@ protected:
 };
 
 TEST_F(LoadingScreenTest, TheCurtainStaysForAWholeRound) {
-    LoadingScreen& curtain = Make("<ClipPlayer clips='Clips/Start, Clips/Cycle, Clips/End' playsAutomatically='false'/>");
+    LoadingScreen& curtain =
+        Make("<ClipPlayer clips='Clips/Start, Clips/Cycle, Clips/End' playsAutomatically='false'/>");
     curtain.Show({&m_Shown, &Caller::Hear}, {});
     StepSeconds(0.4f);
     EXPECT_TRUE(curtain.IsBusy());
@@ -61,7 +62,8 @@ TEST_F(LoadingScreenTest, MissingClipsNeverHoldTheGame) {
 }
 
 TEST_F(LoadingScreenTest, AFrozenPictureGivesTheCamerasBack) {
-    Camera &on = SceneObject::Create("on").AddComponent<Camera>(), &off = SceneObject::Create("off").AddComponent<Camera>();
+    Camera &on = SceneObject::Create("on").AddComponent<Camera>(),
+           &off = SceneObject::Create("off").AddComponent<Camera>();
     off.SetEnabled(false);
     auto& screen = SceneObject::Create("screen").AddComponent<ScreenBufferLoadingScreen>();
     screen.Show({&m_Shown, &Caller::Hear}, {});

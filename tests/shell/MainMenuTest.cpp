@@ -1,20 +1,20 @@
 #include "audio/sound/AudioManager.h"
-#include "shell/menu/MainMenuVoiceOverControler.h"
 #include "audio/voice/VOController.h"
 #include "core/singletons/CoreServices.h"
-#include "engine/base/Probes.h"
 #include "engine/audio/AudioSystem.h"
+#include "engine/base/Probes.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/Transform.h"
-#include "input/trays/IGallery.h"
 #include "input/scrolling/ScrollDataItem.h"
 #include "input/scrolling/ScrollItemController.h"
-#include "shell/menu/IMenuBooth.h"
+#include "input/trays/IGallery.h"
 #include "recipes/run/RecipeManager.h"
 #include "save/SaveManager.h"
 #include "shell/flow/FlowManager.h"
+#include "shell/menu/IMenuBooth.h"
 #include "shell/menu/MainMenuItemManager.h"
 #include "shell/menu/MainMenuView.h"
+#include "shell/menu/MainMenuVoiceOverControler.h"
 #include "tests/support/TemporaryFolder.h"
 #include "tests/support/TouchTest.h"
 
@@ -42,7 +42,8 @@ protected:
     MainMenuTest() {
         m_Loop.Add(std::make_unique<AudioSystem>(AudioSystem::Pace::Frames));
         WriteContent("Scenes/Elsewhere.scene", "<Object name='Elsewhere'><View/></Object>");
-        WriteContent("XML/Way.xml", R"(<flow><action key="MENU" view="MAIN_MENU" reload="true"/><action key="AWAY" view="GALLERY"/>
+        WriteContent("XML/Way.xml",
+                     R"(<flow><action key="MENU" view="MAIN_MENU" reload="true"/><action key="AWAY" view="GALLERY"/>
             <view key="MAIN_MENU" name="MainMenu"/><view key="GALLERY" name="Elsewhere"/>
             <view key="NATIVE_MOVIE_PLAYER" name="Elsewhere"/></flow>)");
         SaveManager::Instance();
@@ -60,7 +61,10 @@ protected:
     }
     static bool IsOpen() { return FlowManager::Instance().CurrentView()->State() == View::eStateId::OPENED; }
     static std::string GetBoothInTheMiddle() {
-        return Scenes::FindObject("Carousel")->GetComponent<ScrollItemController>()->GetSelectedComponent()->GetItemId();
+        return Scenes::FindObject("Carousel")
+            ->GetComponent<ScrollItemController>()
+            ->GetSelectedComponent()
+            ->GetItemId();
     }
 };
 
@@ -121,7 +125,9 @@ TEST_F(MainMenuTest, ABoothAtTheSideComesToTheMiddleAndTheCarouselStaysFree) {
 }
 
 TEST_F(MainMenuTest, AfterARecipeItsBoothIsChosen) {
-    WriteContent("XML/Way.xml", R"(<flow><action key="GO_TO_EMPTY_RECIPE_STEP" view="GALLERY"/><action key="GO_TO_PAYOFF_RECIPE_STEP" view="GALLERY"/>
+    WriteContent(
+        "XML/Way.xml",
+        R"(<flow><action key="GO_TO_EMPTY_RECIPE_STEP" view="GALLERY"/><action key="GO_TO_PAYOFF_RECIPE_STEP" view="GALLERY"/>
         <action key="GO_TO_MAIN_MENU" view="MAIN_MENU" reload="true"/><view key="MAIN_MENU" name="MainMenu"/><view key="GALLERY" name="Elsewhere"/></flow>)");
     FlowManager::Instance().Initialize("XML/Way", "GALLERY");
     FlowManager::Instance().Launch();
@@ -149,14 +155,20 @@ TEST_F(MainMenuTest, AfterARecipeItOpensWhenTheNewPictureHasArrivedOrTakesTooLon
     CoreServices::Set<IGallery>(std::make_shared<OnePicture>());
     std::string booths;
     for (const std::string id : {"BerryDoughnuts", "RainbowSlush", "Gallery"})
-        booths += Text::Format("<Object name='{0}'><BoxCollider size='430 400 0'/><ScrollDataItem itemId='{0}' toBeDisplayed='Shown' "
-                               "itemCollider='.'/><Object name='Shown'>{1}</Object></Object>",
-                               id, id == "Gallery" ? "<PictureBooth/>" : "");
-    WriteContent("Scenes/SmallFair.scene", "<Object name='SmallFair'><MainMenuView mainMenuItemManager='Booths' scrollItemController='Row'/>"
-        "<Object name='List'><MainMenuScrollData/>" + booths + "</Object><Object name='Begin' position='-420 0'/><Object name='End' position='420 0'/>"
-        "<Object name='Row'><MainMenuScrollItemController beginClippingPoint='Begin' endClippingPoint='End' initialScrollData='List' "
-        "isLoopable='true' firstItemAtBegin='false' snapItems='true'/></Object>"
-        "<Object name='Booths'><MainMenuItemManager subjectsList='Row' scrollItemController='Row'/></Object></Object>");
+        booths += Text::Format(
+            "<Object name='{0}'><BoxCollider size='430 400 0'/><ScrollDataItem itemId='{0}' toBeDisplayed='Shown' "
+            "itemCollider='.'/><Object name='Shown'>{1}</Object></Object>",
+            id, id == "Gallery" ? "<PictureBooth/>" : "");
+    WriteContent("Scenes/SmallFair.scene",
+                 "<Object name='SmallFair'><MainMenuView mainMenuItemManager='Booths' scrollItemController='Row'/>"
+                 "<Object name='List'><MainMenuScrollData/>" +
+                     booths +
+                     "</Object><Object name='Begin' position='-420 0'/><Object name='End' position='420 0'/>"
+                     "<Object name='Row'><MainMenuScrollItemController beginClippingPoint='Begin' "
+                     "endClippingPoint='End' initialScrollData='List' "
+                     "isLoopable='true' firstItemAtBegin='false' snapItems='true'/></Object>"
+                     "<Object name='Booths'><MainMenuItemManager subjectsList='Row' "
+                     "scrollItemController='Row'/></Object></Object>");
     WriteContent("XML/Way.xml", R"(<flow><action key="MENU" view="MAIN_MENU" reload="true"/>
         <view key="MAIN_MENU" name="SmallFair"/><view key="GALLERY" name="Elsewhere"/></flow>)");
     for (bool isAnswering : {true, false}) {
@@ -173,7 +185,8 @@ TEST_F(MainMenuTest, AfterARecipeItOpensWhenTheNewPictureHasArrivedOrTakesTooLon
 TEST_F(MainMenuTest, TheScreensBeforeItGoOnByThemselves) {
     WriteContent("Scenes/Blink.scene", "<Object name='Blink'><PostSplashVideoScreen/></Object>");
     WriteContent("Scenes/Heading.scene", "<Object name='Heading'><TitleScreenView/></Object>");
-    WriteContent("XML/Start.xml", R"(<flow><action key="GO_TO_LEGAL" view="TITLE"/><action key="GO_TO_INTRO" view="INTRO"/>
+    WriteContent("XML/Start.xml",
+                 R"(<flow><action key="GO_TO_LEGAL" view="TITLE"/><action key="GO_TO_INTRO" view="INTRO"/>
         <view key="POST_SPLASH" name="Blink"/><view key="TITLE" name="Heading"/><view key="INTRO" name="Elsewhere"/></flow>)");
     FlowManager::Instance().Initialize("XML/Start", "POST_SPLASH");
     FlowManager::Instance().Launch();

@@ -1,5 +1,5 @@
-#include "RegisterGame.h"
 #include "shell/modules/ModuleInitializer.h"
+#include "RegisterGame.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;
@@ -37,7 +37,8 @@ protected:
         WriteContent("Initialization/FrameworkSettings.asset",
                      "<FrameworkSettings><settings><Item ref=\"Oven\"/></settings></FrameworkSettings>");
         WriteContent("First.asset", "<OvenInitializer/>");
-        WriteContent("Second.asset", "<OvenInitializer><dependencies><Item ref=\"First\"/></dependencies></OvenInitializer>");
+        WriteContent("Second.asset",
+                     "<OvenInitializer><dependencies><Item ref=\"First\"/></dependencies></OvenInitializer>");
     }
     std::string StartSecond() {
         Resources::Load<OvenInitializer>("Second")->Initialize();

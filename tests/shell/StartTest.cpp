@@ -49,7 +49,8 @@ protected:
             WriteContent(path + ".asset", Text::Replaced(modules[i], "#", Text::From(m_Count)));
             list += (i ? ", " : "") + path;
         }
-        WriteContent("Scenes/Begin.scene", "<Object name='Begin'><AppInitializer moduleInitializers='" + list + "'/></Object>");
+        WriteContent("Scenes/Begin.scene",
+                     "<Object name='Begin'><AppInitializer moduleInitializers='" + list + "'/></Object>");
         Scenes::Load("Begin", LoadMode::Single);
         Step(frames);
         return s_Started;

@@ -1,5 +1,6 @@
 #pragma once
-// A fixture that runs the engine without a window: the test steps its frames. Whatever a case leaves behind ends with it.
+// A fixture that runs the engine without a window: the test steps its frames. Whatever a case leaves behind ends with
+// it.
 
 #include "engine/app/FrameLoop.h"
 #include "engine/base/Log.h"

@@ -18,10 +18,18 @@ std::string Damage(std::string text, const std::string& other, std::mt19937& cha
     for (size_t changes = 1 + below(4); changes > 0; --changes) {
         const size_t at = below(text.size() + 1);
         switch (below(6)) {
-        case 0: text.insert(at, 1, char(chance())); break;
-        case 1: text.erase(at, below(8)); break;
-        case 2: text.resize(at); break;
-        case 3: text.insert(at, other.substr(below(other.size()), below(40))); break;
+        case 0:
+            text.insert(at, 1, char(chance()));
+            break;
+        case 1:
+            text.erase(at, below(8));
+            break;
+        case 2:
+            text.resize(at);
+            break;
+        case 3:
+            text.insert(at, other.substr(below(other.size()), below(40)));
+            break;
         case 4:
             if (at < text.size()) text[at] = char(chance());
             break;

@@ -3,8 +3,8 @@
 
 #include "RegisterGame.h"
 #include "engine/animation/Animation.h"
-#include "recipes/items/ApplianceTool.h"
 #include "recipes/ingredients/IAddsIngredients.h"
+#include "recipes/items/ApplianceTool.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/screens/RecipeStepView.h"
@@ -32,7 +32,8 @@ public:
 
 private:
     Engine::OrderedMap<std::vector<RecipeIngredient>> m_List = {
-        {"Milk", {{"Milk", "1/2", BakingEnums::eIngredientUnit::CUP}, {"Milk", 1.0f, BakingEnums::eIngredientUnit::TEASPOON}}}};
+        {"Milk",
+         {{"Milk", "1/2", BakingEnums::eIngredientUnit::CUP}, {"Milk", 1.0f, BakingEnums::eIngredientUnit::TEASPOON}}}};
 };
 
 // Writes down the life of every step by its nickname.
@@ -79,8 +80,11 @@ protected:
         registry.Add<CookView>("CookView");
         CameraManager::Init();
         for (const char* view : {"Menu", "Pause", "Chooser"})
-            WriteContent("Scenes/" + std::string(view) + ".scene", "<Object name='" + std::string(view) + "'><View/></Object>");
-        WriteContent("Scenes/Cook.scene", R"(<Object name="Cook"><StepItemPositionner/><CookView nextButton="Next" displayVOAnimation="false"/>
+            WriteContent("Scenes/" + std::string(view) + ".scene",
+                         "<Object name='" + std::string(view) + "'><View/></Object>");
+        WriteContent(
+            "Scenes/Cook.scene",
+            R"(<Object name="Cook"><StepItemPositionner/><CookView nextButton="Next" displayVOAnimation="false"/>
             <Object name="Next"><BoxCollider size="9 9 0"/><UIButton uiButtonID="100"/></Object></Object>)");
         WriteContent("Scenes/Party.scene", R"(<Object name="Party"><StepItemPositionner/>
             <TavrinPayoffStepView nextButton="Next" mainAnchor="Place" displayVOAnimation="false"/>
@@ -88,18 +92,23 @@ protected:
         for (const char* item : {"Bowl/Thing", "RecipeItem/Thing", "ApplianceTool/Whisk", "ApplianceTool/Spoon"}) {
             const bool isTool = std::string(item).starts_with("Appliance");
             WriteContent("Templates/GameScene/" + std::string(item) + ".template",
-                         std::string("<Object name='Thing'>") + (isTool ? "<ApplianceTool/>" : "<RecipeItem/>") + "</Object>");
+                         std::string("<Object name='Thing'>") + (isTool ? "<ApplianceTool/>" : "<RecipeItem/>") +
+                             "</Object>");
         }
         WriteFlow("");
     }
     // How the player gets from step to step.
     void WriteFlow(const std::string& way) {
-        std::string text = "<flow><action key='GO_TO_MAIN_MENU' view='MAIN_MENU' " + way + "/><action key='CLOSE'/>"
-                           "<action key='PAUSE' view='PAUSE' popup='true'/><action key='OPEN_APPLIANCE_MENU' view='CHOOSER' popup='true'/>"
-                           "<view key='MAIN_MENU' name='Menu'/><view key='PAUSE' name='Pause'/><view key='CHOOSER' name='Chooser'/>"
-                           "<view key='COOK' name='Cook'/>";
-        text += "<action key='OPEN_RIBBON_POPUP' view='RIBBON_POPUP' popup='true'/><view key='RIBBON_POPUP' name='Pause'/>"
-                "<action key='GO_TO_TAVRIN_PAYOFF_RECIPE_STEP' view='PARTY'/><view key='PARTY' name='Party'/>";
+        std::string text =
+            "<flow><action key='GO_TO_MAIN_MENU' view='MAIN_MENU' " + way +
+            "/><action key='CLOSE'/>"
+            "<action key='PAUSE' view='PAUSE' popup='true'/><action key='OPEN_APPLIANCE_MENU' view='CHOOSER' "
+            "popup='true'/>"
+            "<view key='MAIN_MENU' name='Menu'/><view key='PAUSE' name='Pause'/><view key='CHOOSER' name='Chooser'/>"
+            "<view key='COOK' name='Cook'/>";
+        text +=
+            "<action key='OPEN_RIBBON_POPUP' view='RIBBON_POPUP' popup='true'/><view key='RIBBON_POPUP' name='Pause'/>"
+            "<action key='GO_TO_TAVRIN_PAYOFF_RECIPE_STEP' view='PARTY'/><view key='PARTY' name='Party'/>";
         for (const char* step : {"COOK", "DREAM", "FILL"})
             text += "<action key='GO_TO_" + std::string(step) + "_RECIPE_STEP' view='COOK' reload='true' " + way + "/>";
         WriteContent("XML/Kitchen.xml", text + "</flow>");
@@ -109,7 +118,8 @@ protected:
         Step(5);
     }
     void Play(const std::string& components, const std::string& steps) {
-        WriteContent("XML/Recipes/Test.xml", "<Recipe><Components>" + components + "</Components><steps>" + steps + "</steps></Recipe>");
+        WriteContent("XML/Recipes/Test.xml",
+                     "<Recipe><Components>" + components + "</Components><steps>" + steps + "</steps></Recipe>");
         Engine::Resources::ReleaseUnused();
         Manager().LoadRecipe("Test");
         Settle();

@@ -15,8 +15,8 @@ extern "C" const char* __lsan_default_suppressions() {
     return "leak:_dri.so\nleak:libEGL\nleak:libGLES\nleak:libGLX\nleak:libglapi\nleak:libgallium\nleak:libLLVM\n"
            "leak:libasound\n";
 }
-// The search for leaks stops all threads and looks into them. Those of the graphics driver are just ending then, and now
-// and then that crashes the search. So it is made only by cases that draw nothing.
+// The search for leaks stops all threads and looks into them. Those of the graphics driver are just ending then, and
+// now and then that crashes the search. So it is made only by cases that draw nothing.
 extern "C" int __lsan_is_turned_off() {
     const auto isDriver = [](dl_phdr_info* library, size_t, void*) -> int {
         return std::string_view(library->dlpi_name).ends_with("_dri.so");

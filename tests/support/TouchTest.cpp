@@ -2,8 +2,8 @@
 
 #include "RegisterGame.h"
 #include "engine/animation/Animation.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
 #include "engine/physics/BoxCollider.h"

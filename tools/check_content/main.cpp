@@ -24,8 +24,7 @@ int main() {
         for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
             const std::string extension = entry.path().extension().string();
             if (extension == ".xml") texts.Look(entry.path().string()); // recipes name texts too
-            if (extension != ".scene" && extension != ".template" && extension != ".asset" &&
-                extension != ".clip")
+            if (extension != ".scene" && extension != ".template" && extension != ".asset" && extension != ".clip")
                 continue;
             ++files;
             texts.Look(entry.path().string());

@@ -1,5 +1,6 @@
 #pragma once
-// Answers for the game's configurations out of a folder of JSON files, one for each key. A changed file is a new answer.
+// Answers for the game's configurations out of a folder of JSON files, one for each key. A changed file is a new
+// answer.
 
 #include "engine/base/Value.h"
 #include "tools/services/Faults.h"

@@ -13,11 +13,7 @@ struct Faults {
         Signature, // signed with something else
         Unanswered // the keys are left out
     };
-    enum class Time {
-        None,
-        Silent,
-        Garbage
-    };
+    enum class Time { None, Silent, Garbage };
 
     std::atomic<Configurations> configurations = Configurations::None;
     std::atomic<Time> time = Time::None;

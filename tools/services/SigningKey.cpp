@@ -65,10 +65,10 @@ void SigningKey::WriteCertificate() const {
     X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 10L * 365 * 86400);
     X509_set_pubkey(certificate.get(), m_Key);
     X509_NAME* name = X509_get_subject_name(certificate.get());
-    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("localhost"), -1, -1, 0);
+    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("localhost"), -1, -1,
+                               0);
     X509_set_issuer_name(certificate.get(), name);
-    X509_EXTENSION* names =
-        X509V3_EXT_conf_nid(nullptr, nullptr, NID_subject_alt_name, "DNS:localhost,IP:127.0.0.1");
+    X509_EXTENSION* names = X509V3_EXT_conf_nid(nullptr, nullptr, NID_subject_alt_name, "DNS:localhost,IP:127.0.0.1");
     X509_add_ext(certificate.get(), names, -1);
     X509_EXTENSION_free(names);
     X509_sign(certificate.get(), m_Key, EVP_sha256());

@@ -51,7 +51,9 @@ void Control(Faults& faults, const httplib::Request& request, httplib::Response&
     }
     if (request.has_param("time")) {
         const std::string time = request.get_param_value("time");
-        faults.time = time == "silent" ? Faults::Time::Silent : time == "garbage" ? Faults::Time::Garbage : Faults::Time::None;
+        faults.time = time == "silent"    ? Faults::Time::Silent
+                      : time == "garbage" ? Faults::Time::Garbage
+                                          : Faults::Time::None;
         faults.timeOffset = Text::ToInt64(time).value_or(0);
     }
 }
@@ -81,9 +83,9 @@ int main(int count, char** arguments) {
         const ConfigurationService service(configurations, key, faults);
 
         const bool isEncrypted = options.Has("tls");
-        const auto server = isEncrypted
-                                ? std::make_unique<httplib::SSLServer>(key.CertificateFile().c_str(), key.KeyFile().c_str())
-                                : std::make_unique<httplib::Server>();
+        const auto server =
+            isEncrypted ? std::make_unique<httplib::SSLServer>(key.CertificateFile().c_str(), key.KeyFile().c_str())
+                        : std::make_unique<httplib::Server>();
         server->set_keep_alive_max_count(1); // or ending would wait for idle connections
         server->Get("/", [](const httplib::Request&, httplib::Response&) {});
         std::mutex oneAtATime; // the JSON reader remembers its last text
@@ -106,7 +108,8 @@ int main(int count, char** arguments) {
         const int port = wanted == 0 ? server->bind_to_any_port("127.0.0.1") : wanted;
         if (port < 0 || (wanted != 0 && !server->bind_to_port("127.0.0.1", wanted)))
             throw std::runtime_error("The port " + std::to_string(wanted) + " is taken.");
-        const std::string address = (isEncrypted ? "https://127.0.0.1:" : "http://127.0.0.1:") + std::to_string(port) + "/";
+        const std::string address =
+            (isEncrypted ? "https://127.0.0.1:" : "http://127.0.0.1:") + std::to_string(port) + "/";
         WriteSettings(folder, address, key, time.Port());
         std::printf("Services at %s, the time at port %d.\nConfigurations: %s/KEY.json\n"
                     "Start the game with: ./play --content %s/content --internet %s\n",

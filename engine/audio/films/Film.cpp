@@ -1,8 +1,8 @@
 #include "engine/audio/films/Film.h"
 
 #include "engine/audio/AudioClip.h"
-#include "engine/audio/films/FilmSound.h"
 #include "engine/audio/Mixer.h"
+#include "engine/audio/films/FilmSound.h"
 #include "engine/base/Log.h"
 #include "engine/base/Threads.h"
 

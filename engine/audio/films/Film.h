@@ -2,8 +2,8 @@
 // A film that plays: its soundtrack through the mixer, and the picture that belongs to what is heard just now.
 // Owned by whoever shows it; that one calls Update in each frame.
 
-#include "engine/audio/films/FilmPictures.h"
 #include "engine/audio/SoundPlayer.h"
+#include "engine/audio/films/FilmPictures.h"
 #include "engine/base/Object.h"
 
 #include <memory>

@@ -98,7 +98,8 @@ bool FilmPictures::Open(const std::string& path, std::string& problem) {
     const AVStream& stream = reel.stream.Get();
     reel.length = stream.duration > 0 ? reel.stream.ToSeconds(stream.duration)
                                       : double(reel.stream.file->duration) / AV_TIME_BASE;
-    while (reel.DecodeOne(2)) {} // the first picture lies ready when the sound begins
+    while (reel.DecodeOne(2)) {
+    } // the first picture lies ready when the sound begins
     if (!reel.queue.empty()) return true;
     problem = "it has no picture that can be decoded";
     return false;
@@ -122,7 +123,8 @@ std::shared_ptr<const FilmPicture> FilmPictures::TakeDue(double time, bool isWai
 
     if (!isWaiting && !m_Reel->isDecoding.exchange(true)) {
         Jobs::Start([reel = m_Reel] {
-            while (!reel->isDropped && reel->DecodeOne(MostAhead)) {}
+            while (!reel->isDropped && reel->DecodeOne(MostAhead)) {
+            }
             reel->isDecoding = false;
         });
     }

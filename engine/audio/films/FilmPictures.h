@@ -1,5 +1,6 @@
 #pragma once
-// The pictures of a film, decoded a little ahead by background jobs. Owned by a Film, which asks for the one that is due.
+// The pictures of a film, decoded a little ahead by background jobs. Owned by a Film, which asks for the one that is
+// due.
 
 #include <cstdint>
 #include <memory>

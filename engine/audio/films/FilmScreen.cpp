@@ -57,11 +57,11 @@ void FilmScreen::Draw(FilmScale scale, float opacity) {
     const Rect place = Fit({float(m_Picture->width), float(m_Picture->height)}, screen, scale);
     const float left = place.x, right = place.Right(), bottom = place.y, top = place.Top();
     const Color color(1.0f, 1.0f, 1.0f, opacity);
-    const Painter::Vertex corners[] = { // a film's rows run from the top down
-        {{left, bottom, 0}, {0, 1}, color},
-        {{left, top, 0}, {0, 0}, color},
-        {{right, top, 0}, {1, 0}, color},
-        {{right, bottom, 0}, {1, 1}, color}};
+    const Painter::Vertex corners[] = {// a film's rows run from the top down
+                                       {{left, bottom, 0}, {0, 1}, color},
+                                       {{left, top, 0}, {0, 0}, color},
+                                       {{right, top, 0}, {1, 0}, color},
+                                       {{right, bottom, 0}, {1, 1}, color}};
     Picture::Get()->DrawQuads(*m_Material, corners);
 }
 
@@ -69,11 +69,20 @@ Rect FilmScreen::Fit(Vector2 film, Vector2 screen, FilmScale scale) {
     const float byWidth = screen.x / film.x, byHeight = screen.y / film.y;
     float size = 1.0f;
     switch (scale) {
-    case FilmScale::None: break;
-    case FilmScale::FitBest: size = std::min(byWidth, byHeight); break;
-    case FilmScale::FitHeight: size = byHeight; break;
-    case FilmScale::FitWidth: size = byWidth; break;
-    case FilmScale::FullScreen: size = std::max(byWidth, byHeight); break;
+    case FilmScale::None:
+        break;
+    case FilmScale::FitBest:
+        size = std::min(byWidth, byHeight);
+        break;
+    case FilmScale::FitHeight:
+        size = byHeight;
+        break;
+    case FilmScale::FitWidth:
+        size = byWidth;
+        break;
+    case FilmScale::FullScreen:
+        size = std::max(byWidth, byHeight);
+        break;
     }
     const Vector2 shown = film * size;
     return {(screen.x - shown.x) / 2, (screen.y - shown.y) / 2, shown.x, shown.y};

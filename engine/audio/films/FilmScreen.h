@@ -1,5 +1,6 @@
 #pragma once
-// Brings a film's pictures to the screen: three grey textures that a shader puts together. Owned by whoever plays films.
+// Brings a film's pictures to the screen: three grey textures that a shader puts together. Owned by whoever plays
+// films.
 
 #include "engine/audio/films/FilmPictures.h"
 #include "engine/base/Math.h"

@@ -1,7 +1,7 @@
 #include "engine/audio/films/FilmSound.h"
 
-#include "engine/audio/films/LibAv.h"
 #include "engine/audio/Mixer.h"
+#include "engine/audio/films/LibAv.h"
 
 #include <algorithm>
 #include <cmath>
@@ -77,7 +77,8 @@ void FilmSound::SeekTo(int64_t frame) {
     avcodec_flush_buffers(m_Track->codec.get());
     m_Track->next = 0;
     int16_t skipped[1024 * 2];
-    while (swr_convert(m_Track->resampler.get(), nullptr, 0, nullptr, 0) > 0) {}
+    while (swr_convert(m_Track->resampler.get(), nullptr, 0, nullptr, 0) > 0) {
+    }
     while (frame > 0) {
         const int count = Decode(skipped, int(std::min<int64_t>(frame, 1024)));
         if (count == 0) return;

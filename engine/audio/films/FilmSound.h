@@ -1,6 +1,6 @@
 #pragma once
-// A film's soundtrack, from the film itself or from a file of its own, as a sound that the mixer plays. It is as long as
-// the whole film, with silence where there is no sound, so that its position is the film's clock.
+// A film's soundtrack, from the film itself or from a file of its own, as a sound that the mixer plays. It is as long
+// as the whole film, with silence where there is no sound, so that its position is the film's clock.
 
 #include "engine/audio/SoundDecoder.h"
 

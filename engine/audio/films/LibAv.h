@@ -35,7 +35,9 @@ struct Stream {
     int index = -1;
 
     AVStream& Get() const { return *file->streams[index]; }
-    double ToSeconds(int64_t time) const { return time == AV_NOPTS_VALUE ? 0.0 : double(time) * av_q2d(Get().time_base); }
+    double ToSeconds(int64_t time) const {
+        return time == AV_NOPTS_VALUE ? 0.0 : double(time) * av_q2d(Get().time_base);
+    }
 };
 // Without a codec if the file has no such stream or can't be read; then `problem` tells why.
 Stream Open(const std::string& path, AVMediaType type, std::string& problem);

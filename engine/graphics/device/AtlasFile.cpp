@@ -33,7 +33,8 @@ Rect TurnOver(Vector2 corner, Vector2 size, Vector2 whole) {
 }
 
 // False if the sprite doesn't fit its page or its own mesh.
-bool ReadSprite(const XmlElement& element, float scale, const std::vector<Vector2>& pageSizes, AtlasFile::Sprite& sprite) {
+bool ReadSprite(const XmlElement& element, float scale, const std::vector<Vector2>& pageSizes,
+                AtlasFile::Sprite& sprite) {
     sprite.name = element.Attribute("name", "");
     sprite.page = int(ReadNumber(element, "page"));
     const auto vertices = ReadNumbers(element, "vertices"), texels = ReadNumbers(element, "texels");
@@ -79,16 +80,19 @@ std::optional<AtlasFile> AtlasFile::Read(const std::string& file) {
         for (const XmlElement& page : element.Children("page")) {
             const std::string image = page.Attribute("image", "");
             resolution.pages.push_back(folder + image.substr(0, image.rfind('.')));
-            pageSizes.push_back({std::max(ReadNumber(page, "width"), 1.0f), std::max(ReadNumber(page, "height"), 1.0f)});
+            pageSizes.push_back(
+                {std::max(ReadNumber(page, "width"), 1.0f), std::max(ReadNumber(page, "height"), 1.0f)});
         }
         for (const XmlElement& sprite : element.Children("sprite")) {
             if (ReadSprite(sprite, resolution.scale, pageSizes, resolution.sprites.emplace_back())) continue;
-            Log::Error("{0}: the sprite '{1}' doesn't fit its page or its own mesh.", file, sprite.Attribute("name", ""));
+            Log::Error("{0}: the sprite '{1}' doesn't fit its page or its own mesh.", file,
+                       sprite.Attribute("name", ""));
             return std::nullopt;
         }
     }
-    const bool isWhole = !atlas.resolutions.empty() && std::all_of(atlas.resolutions.begin(), atlas.resolutions.end(),
-                                                                   [](const Resolution& one) { return one.scale > 0.0f; });
+    const bool isWhole =
+        !atlas.resolutions.empty() && std::all_of(atlas.resolutions.begin(), atlas.resolutions.end(),
+                                                  [](const Resolution& one) { return one.scale > 0.0f; });
     if (isWhole) return atlas;
     Log::Error("{0}: it holds no resolution with a scale.", file);
     return std::nullopt;

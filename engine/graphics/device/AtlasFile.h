@@ -19,7 +19,8 @@ struct AtlasFile {
         std::vector<Vector3> vertices;
         std::vector<Vector2> coordinates; // on the page, which is 1 wide and high
         std::vector<uint32_t> triangles;
-        // The same as rectangles: where it stands on the page, and what it fills of the whole picture (1 wide and high).
+        // The same as rectangles: where it stands on the page, and what it fills of the whole picture (1 wide and
+        // high).
         Rect onPage, inPicture;
         Vector2 size;  // of the whole picture in world units
         Vector2 pivot; // in shares of it

@@ -30,9 +30,12 @@ void ActivateUnit(int unit) {
 
 GLenum ToGL(BlendFactor factor) {
     switch (factor) {
-    case BlendFactor::Zero: return GL_ZERO;
-    case BlendFactor::One: return GL_ONE;
-    case BlendFactor::OneMinusSourceAlpha: break;
+    case BlendFactor::Zero:
+        return GL_ZERO;
+    case BlendFactor::One:
+        return GL_ONE;
+    case BlendFactor::OneMinusSourceAlpha:
+        break;
     }
     return GL_ONE_MINUS_SRC_ALPHA;
 }

@@ -120,9 +120,12 @@ Image::Image(int width, int height)
 std::optional<Image> Image::Decode(std::span<const uint8_t> file, std::string& error) {
     error.clear();
     switch (FindType(file)) {
-    case FileType::Png: return DecodePng(file, error);
-    case FileType::Jpeg: return DecodeJpeg(file, error);
-    case FileType::Other: break;
+    case FileType::Png:
+        return DecodePng(file, error);
+    case FileType::Jpeg:
+        return DecodeJpeg(file, error);
+    case FileType::Other:
+        break;
     }
     error = OtherType;
     return {};
@@ -145,7 +148,8 @@ bool Image::ReadSize(std::span<const uint8_t> file, int& width, int& height, std
         if (error.empty()) error = errors.text;
         return false;
     }
-    case FileType::Other: break;
+    case FileType::Other:
+        break;
     }
     error = OtherType;
     return false;

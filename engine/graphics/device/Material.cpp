@@ -163,7 +163,8 @@ void Material::Arrange() const {
     for (const Shader::Property& property : m_Shader->GetProperties()) {
         const Value* value = Find(property.name);
         switch (property.type) {
-        case Shader::Type::Tint: break; // told by GetTint
+        case Shader::Type::Tint:
+            break; // told by GetTint
         case Shader::Type::Texture: {
             float* placement = &m_Numbers[numberCount + property.offset * 4];
             placement[0] = placement[1] = 1.0f;
@@ -172,7 +173,9 @@ void Material::Arrange() const {
             m_Textures[property.offset] = value->texture;
             break;
         }
-        case Shader::Type::Number: m_Numbers[property.offset] = value ? value->numbers[0] : property.standard[0]; break;
+        case Shader::Type::Number:
+            m_Numbers[property.offset] = value ? value->numbers[0] : property.standard[0];
+            break;
         case Shader::Type::Matrix: {
             float* matrix = &m_Numbers[property.offset];
             if (value)
@@ -181,7 +184,9 @@ void Material::Arrange() const {
                 matrix[0] = matrix[5] = matrix[10] = matrix[15] = 1.0f;
             break;
         }
-        default: std::copy_n(value ? value->numbers : property.standard, 4, &m_Numbers[property.offset]); break;
+        default:
+            std::copy_n(value ? value->numbers : property.standard, 4, &m_Numbers[property.offset]);
+            break;
         }
     }
 }

@@ -47,11 +47,21 @@ void ReadProperty(Material& material, const std::string& name, const Authored& f
         return;
     }
     switch (property->type) {
-    case Shader::Type::Texture: ReadTexture(material, name, from, reading); break;
-    case Shader::Type::Number: material.SetNumber(name, ReadValue(from, reading, material.GetNumber(name))); break;
-    case Shader::Type::Vector: material.SetVector(name, ReadValue(from, reading, material.GetVector(name))); break;
-    case Shader::Type::Matrix: reading.Fail(from, "a matrix is set while playing, never in a file"); break;
-    default: material.SetColor(name, ReadValue(from, reading, material.GetColor(name))); break;
+    case Shader::Type::Texture:
+        ReadTexture(material, name, from, reading);
+        break;
+    case Shader::Type::Number:
+        material.SetNumber(name, ReadValue(from, reading, material.GetNumber(name)));
+        break;
+    case Shader::Type::Vector:
+        material.SetVector(name, ReadValue(from, reading, material.GetVector(name)));
+        break;
+    case Shader::Type::Matrix:
+        reading.Fail(from, "a matrix is set while playing, never in a file");
+        break;
+    default:
+        material.SetColor(name, ReadValue(from, reading, material.GetColor(name)));
+        break;
     }
 }
 

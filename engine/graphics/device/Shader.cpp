@@ -18,19 +18,27 @@ constexpr std::pair<std::string_view, Shader::Type> Kinds[] = {
 
 int CountNumbersOf(Shader::Type type) {
     switch (type) {
-    case Shader::Type::Number: return 1;
-    case Shader::Type::Matrix: return 16;
-    case Shader::Type::Texture: return 0;
-    default: return 4;
+    case Shader::Type::Number:
+        return 1;
+    case Shader::Type::Matrix:
+        return 16;
+    case Shader::Type::Texture:
+        return 0;
+    default:
+        return 4;
     }
 }
 
 const char* TypeOf(Shader::Type type) {
     switch (type) {
-    case Shader::Type::Number: return "float";
-    case Shader::Type::Matrix: return "mat4";
-    case Shader::Type::Texture: return "sampler2D";
-    default: return "vec4";
+    case Shader::Type::Number:
+        return "float";
+    case Shader::Type::Matrix:
+        return "mat4";
+    case Shader::Type::Texture:
+        return "sampler2D";
+    default:
+        return "vec4";
     }
 }
 
@@ -74,14 +82,13 @@ vec4 ColorGrey(vec4 art, vec4 outline, vec4 base, vec4 highlight) {
 
 } // namespace
 
-const ResourceKind Shader::Kind = {
-    "shader", {".glsl"}, [](const std::string& file) -> std::shared_ptr<Resource> {
-        std::string error = "it can't be read";
-        auto source = Resources::ReadFile(file);
-        auto shader = source ? Parse(std::move(*source), error) : nullptr;
-        if (!shader) Log::Error("{0}: {1}.", file, error);
-        return shader;
-    }};
+const ResourceKind Shader::Kind = {"shader", {".glsl"}, [](const std::string& file) -> std::shared_ptr<Resource> {
+                                       std::string error = "it can't be read";
+                                       auto source = Resources::ReadFile(file);
+                                       auto shader = source ? Parse(std::move(*source), error) : nullptr;
+                                       if (!shader) Log::Error("{0}: {1}.", file, error);
+                                       return shader;
+                                   }};
 
 Shader::~Shader() {
     for (const Program& program : m_Programs)
@@ -115,7 +122,8 @@ std::shared_ptr<Shader> Shader::Parse(std::string source, std::string& error) {
             shader->m_Keywords.emplace_back(rest);
         } else if (!shader->ParseProperty(line)) {
             error = Text::Format("line {0}: \"{1}\" is neither a keyword nor a property: number, color, tint, vector, "
-                                 "matrix or texture, its name, and up to four numbers", number, line);
+                                 "matrix or texture, its name, and up to four numbers",
+                                 number, line);
             return nullptr;
         }
     }
@@ -128,7 +136,8 @@ bool Shader::ParseProperty(std::string_view line) {
     for (std::string_view word : Text::Split(line, ' ')) {
         if (word.empty()) continue;
         if (part == 0) {
-            const auto* type = std::find_if(std::begin(Kinds), std::end(Kinds), [&](auto& k) { return k.first == word; });
+            const auto* type =
+                std::find_if(std::begin(Kinds), std::end(Kinds), [&](auto& k) { return k.first == word; });
             if (type == std::end(Kinds)) return false;
             property.type = type->second;
             if (property.type == Type::Color || property.type == Type::Tint) std::fill_n(property.standard, 4, 1.0f);
@@ -189,10 +198,18 @@ bool Shader::Use(uint32_t keywords, const float (&viewProjection)[16], const std
         if (place < 0) continue;
         const Property& property = m_Properties[i];
         switch (property.type) {
-        case Type::Number: glUniform1f(place, numbers[property.offset]); break;
-        case Type::Matrix: glUniformMatrix4fv(place, 1, GL_FALSE, &numbers[property.offset]); break;
-        case Type::Texture: glUniform4fv(place, 1, &numbers[m_NumberCount + property.offset * 4]); break;
-        default: glUniform4fv(place, 1, &numbers[property.offset]); break;
+        case Type::Number:
+            glUniform1f(place, numbers[property.offset]);
+            break;
+        case Type::Matrix:
+            glUniformMatrix4fv(place, 1, GL_FALSE, &numbers[property.offset]);
+            break;
+        case Type::Texture:
+            glUniform4fv(place, 1, &numbers[m_NumberCount + property.offset * 4]);
+            break;
+        default:
+            glUniform4fv(place, 1, &numbers[property.offset]);
+            break;
         }
     }
     return true;

@@ -19,9 +19,12 @@ struct Layout {
 
 Layout LayoutOf(TextureFormat format) {
     switch (format) {
-    case TextureFormat::Color: break;
-    case TextureFormat::OpaqueColor: return {GL_RGB565, GL_RGB, 3};
-    case TextureFormat::Alpha: return {GL_R8, GL_RED, 1};
+    case TextureFormat::Color:
+        break;
+    case TextureFormat::OpaqueColor:
+        return {GL_RGB565, GL_RGB, 3};
+    case TextureFormat::Alpha:
+        return {GL_R8, GL_RED, 1};
     }
     return {GL_RGBA8, GL_RGBA, 4};
 }

@@ -11,9 +11,9 @@
 namespace Engine {
 
 enum class TextureFormat {
-    Color,     // 32 bits
+    Color,       // 32 bits
     OpaqueColor, // 16 bits without alpha
-    Alpha      // 8 bits; the colour is white
+    Alpha        // 8 bits; the colour is white
 };
 enum class TextureWrap { Clamp, Repeat };
 inline EnumMembers MembersOf(TextureWrap) {

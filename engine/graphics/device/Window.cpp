@@ -32,8 +32,8 @@ bool Window::Open(const Options& options) {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (options.isFullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
-    m_Window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                        options.width, options.height, flags);
+    m_Window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
+                                options.height, flags);
     if (!m_Window) return fail("The window can't be opened.");
     m_Context = SDL_GL_CreateContext(m_Window);
     if (!m_Context) return fail("OpenGL ES 3.0 is missing.");

@@ -1,6 +1,7 @@
 #pragma once
 // The window, or a hidden picture of the same kind where there is no display. Owned by the application, and outlives
-// all that draws. It brings the graphics device, keeps the facts in Screen, and hands every event on to whoever listens.
+// all that draws. It brings the graphics device, keeps the facts in Screen, and hands every event on to whoever
+// listens.
 
 #include "engine/base/Event.h"
 

@@ -6,8 +6,8 @@
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Painter.h"
 #include "engine/graphics/device/Picture.h"
-#include "engine/graphics/renderers/Renderer.h"
 #include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/Transform.h"
 #include "engine/scene/World.h"
 
@@ -48,8 +48,7 @@ void Camera::Describe(Class<Camera>& type) {
 
 const std::vector<Camera*>& Camera::GetAll() {
     auto isLower = [](const Camera* a, const Camera* b) { return a->m_Depth < b->m_Depth; };
-    if (!std::is_sorted(s_All->begin(), s_All->end(), isLower))
-        std::stable_sort(s_All->begin(), s_All->end(), isLower);
+    if (!std::is_sorted(s_All->begin(), s_All->end(), isLower)) std::stable_sort(s_All->begin(), s_All->end(), isLower);
     return *s_All;
 }
 
@@ -132,8 +131,8 @@ void Camera::DrawRenderers(const View& view) const {
 Camera::View Camera::GetView() const {
     const Transform& transform = GetTransform();
     float halfHeight = m_IsOrthographic ? m_OrthographicSize : std::tan(m_FieldOfView * 0.5f * DegreesToRadians);
-    return {transform.GetPosition(),      transform.GetRight(), transform.GetUp(), transform.GetForward(),
-            halfHeight * GetAspect(), halfHeight};
+    return {transform.GetPosition(), transform.GetRight(),     transform.GetUp(),
+            transform.GetForward(),  halfHeight * GetAspect(), halfHeight};
 }
 
 void Camera::GetViewProjection(const View& view, float (&columns)[16]) const {
@@ -217,7 +216,8 @@ std::vector<std::string> Camera::GetLayers() const {
     if (!m_CullingMask) names.push_back("Nothing");
     const bool leavesOut = m_CullingMask >> 31;
     for (int layer = 0; layer < 32 && m_CullingMask; ++layer)
-        if (bool(m_CullingMask >> layer & 1u) != leavesOut) names.push_back((leavesOut ? "!" : "") + Layers::NameOf(layer));
+        if (bool(m_CullingMask >> layer & 1u) != leavesOut)
+            names.push_back((leavesOut ? "!" : "") + Layers::NameOf(layer));
     return names;
 }
 

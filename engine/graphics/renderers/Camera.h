@@ -1,6 +1,7 @@
 #pragma once
 // Draws what its layers show, into the picture that all cameras share or into a texture of its own.
-// Cameras draw in the order of their depth; each one starts by clearing its part of the picture, or leaves it as it was.
+// Cameras draw in the order of their depth; each one starts by clearing its part of the picture, or leaves it as it
+// was.
 
 #include "engine/base/Math.h"
 #include "engine/data/FieldType.h"

@@ -1,9 +1,9 @@
 #include "engine/graphics/renderers/LineRenderer.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Painter.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {

@@ -22,8 +22,8 @@ public:
     static void Describe(Class<Renderer>& type);
     Renderer();
 
-    // The box around all that it shows, in the world, as things stand now. It is right for objects that are switched off
-    // and for those that were never drawn, too.
+    // The box around all that it shows, in the world, as things stand now. It is right for objects that are switched
+    // off and for those that were never drawn, too.
     virtual Bounds GetBounds() const = 0;
     virtual void Draw(Painter& painter, const Camera& camera) = 0;
 

@@ -4,8 +4,8 @@
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Shader.h"
-#include "engine/graphics/text/TextShaper.h"
 #include "engine/graphics/device/Texture.h"
+#include "engine/graphics/text/TextShaper.h"
 
 namespace Engine {
 

@@ -12,8 +12,7 @@ constexpr int Gap = 1; // so that no letter shows its neighbour's edge
 constexpr int Sizes[] = {10, 13, 16, 20, 26, 32, 40, 52, 64, 80, 104, 128, 160, 208};
 } // namespace
 
-GlyphAtlas::GlyphAtlas()
-    : m_Texture(std::make_shared<Texture>(Image(FirstSide, FirstSide), TextureFormat::Alpha)) {}
+GlyphAtlas::GlyphAtlas() : m_Texture(std::make_shared<Texture>(Image(FirstSide, FirstSide), TextureFormat::Alpha)) {}
 
 int GlyphAtlas::RoundPixels(float pixels) {
     for (int size : Sizes)
@@ -44,7 +43,10 @@ GlyphAtlas::Glyph GlyphAtlas::Draw(const FontFace& face, uint32_t glyph, int pix
     m_Texture->SetPart(x, y, image);
     float side = m_Texture->GetWidth(), size = pixels;
     return {{x / side, y / side, width / side, height / side},
-            (picture.left - 1) / size, (picture.bottom - 1) / size, width / size, height / size};
+            (picture.left - 1) / size,
+            (picture.bottom - 1) / size,
+            width / size,
+            height / size};
 }
 
 std::pair<int, int> GlyphAtlas::Reserve(int width, int height) {

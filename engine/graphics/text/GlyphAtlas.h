@@ -13,7 +13,7 @@ class Texture;
 class GlyphAtlas {
 public:
     struct Glyph {
-        Rect place;                // in the texture, which is 1 wide and high
+        Rect place;                        // in the texture, which is 1 wide and high
         float left, bottom, width, height; // from where the glyph stands, for letters of size 1
     };
 

@@ -2,19 +2,19 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/renderers/Camera.h"
-#include "engine/graphics/text/Font.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Mesh.h"
 #include "engine/graphics/device/Painter.h"
-#include "engine/graphics/text/TextShaper.h"
 #include "engine/graphics/device/Texture.h"
+#include "engine/graphics/renderers/Camera.h"
+#include "engine/graphics/text/Font.h"
+#include "engine/graphics/text/TextShaper.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {
 
 EnumMembers MembersOf(TextAnchor) {
-    return {{"UpperLeft", 0},    {"UpperCenter", 1}, {"UpperRight", 2},  {"MiddleLeft", 3}, {"MiddleCenter", 4},
+    return {{"UpperLeft", 0},   {"UpperCenter", 1}, {"UpperRight", 2},  {"MiddleLeft", 3}, {"MiddleCenter", 4},
             {"MiddleRight", 5}, {"LowerLeft", 6},   {"LowerCenter", 7}, {"LowerRight", 8}};
 }
 

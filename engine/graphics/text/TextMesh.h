@@ -4,8 +4,8 @@
 
 #include "engine/base/Probes.h"
 #include "engine/data/FieldType.h"
-#include "engine/graphics/text/FontFace.h"
 #include "engine/graphics/renderers/Renderer.h"
+#include "engine/graphics/text/FontFace.h"
 
 #include <string>
 

@@ -30,8 +30,10 @@ bool ClingsToLast(char32_t code) {
     case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
     case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
     case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK:
-    case HB_UNICODE_GENERAL_CATEGORY_FORMAT: return true;
-    default: return false;
+    case HB_UNICODE_GENERAL_CATEGORY_FORMAT:
+        return true;
+    default:
+        return false;
     }
 }
 
@@ -137,8 +139,7 @@ void ShapeRun(const std::vector<Character>& characters, Run run, FontStyle style
 
 } // namespace
 
-ShapedLine TextShaper::Shape(std::string_view text, std::span<const std::shared_ptr<FontFace>> faces,
-                             FontStyle style) {
+ShapedLine TextShaper::Shape(std::string_view text, std::span<const std::shared_ptr<FontFace>> faces, FontStyle style) {
     ShapedLine line;
     if (text.empty() || faces.empty() || !faces[0]) return line;
     std::vector<Character> characters = ReadCharacters(text, faces);

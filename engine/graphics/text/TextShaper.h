@@ -13,7 +13,7 @@ namespace Engine {
 struct ShapedGlyph {
     const FontFace* face;
     uint32_t glyph;
-    Vector2 position;     // from the line's left end
+    Vector2 position; // from the line's left end
     float advance;
     uint32_t character; // the byte of the line at which the character begins
 };

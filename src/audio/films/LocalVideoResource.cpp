@@ -2,8 +2,8 @@
 
 #include "audio/films/NativeMoviePlayer.h"
 #include "audio/films/NativeMoviePlayerWorker_Android.h"
-#include "core/singletons/CoreServices.h"
 #include "core/extensions/PathHelper.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
 #include "engine/platform/Files.h"
 #include "localization/locales/ILocalizationService.h"

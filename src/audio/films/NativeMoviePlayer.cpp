@@ -12,7 +12,8 @@ static Engine::Static<bool> s_LastMovieSkipped;
 void NativeMoviePlayer::Play(const std::shared_ptr<VideoResource>& resource, const MovieEvent& movieEventCallback) {
     const FlowManager::Parameters parameters = {
         {NativeMoviePlayerView::VIDEO_RESOURCE_PARAMETER_KEY, resource},
-        {NativeMoviePlayerView::CALLBACK_KEY, movieEventCallback ? Engine::Value(movieEventCallback) : Engine::Value()}};
+        {NativeMoviePlayerView::CALLBACK_KEY,
+         movieEventCallback ? Engine::Value(movieEventCallback) : Engine::Value()}};
     if (!FlowManager::Instance().TriggerAction(FLOW_ACTION_PLAY_MOVIE_ACTION_KEY, parameters)) return;
     *s_Resource = resource;
     NativeMoviePlayerTelemetry::OnPlaybackStarted(resource->VideoFileName());

@@ -5,8 +5,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Scene.h"
 #include "gameui/buttons/UIButton.h"
@@ -94,7 +94,8 @@ void NativeMoviePlayerSkipComponent::Skip() {
     if (Engine::SceneObject* screen = Engine::Scenes::FindObject(NativeMoviePlayer::MODULE_KEY))
         screen->SendMessage("OnMovieSkipped", {});
     else
-        Engine::Log::Error("No object '{0}' was found to tell that the film is skipped.", NativeMoviePlayer::MODULE_KEY);
+        Engine::Log::Error("No object '{0}' was found to tell that the film is skipped.",
+                           NativeMoviePlayer::MODULE_KEY);
 }
 
 void NativeMoviePlayerSkipComponent::OnNotify(ISubject& subject, const Engine::Value& args) {

@@ -1,6 +1,6 @@
 #pragma once
-// What the game itself lays over a film: an area as large as the screen that takes taps, and a button that comes and goes
-// with them. The phone's player covers it while it shows buttons of its own.
+// What the game itself lays over a film: an area as large as the screen that takes taps, and a button that comes and
+// goes with them. The phone's player covers it while it shows buttons of its own.
 
 #include "core/observers/Observer.h"
 #include "input/touch/TappableComponent.h"

@@ -1,9 +1,9 @@
 #include "audio/films/NativeMoviePlayerView.h"
 
-#include "audio/sound/AudioManager.h"
 #include "audio/films/LocalVideoResource.h"
 #include "audio/films/NativeMoviePlayerTelemetry.h"
 #include "audio/films/NativeMoviePlayerWorker_Android.h"
+#include "audio/sound/AudioManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/base/Time.h"
@@ -88,8 +88,7 @@ void NativeMoviePlayerView::OnUpdate() {
 // --- Its end
 
 bool NativeMoviePlayerView::IsFirstEnd(const char* method) {
-    if (!m_VideoResource)
-        Log::Error("Reached {0}() but m_VideoResource is null. This should never happen!", method);
+    if (!m_VideoResource) Log::Error("Reached {0}() but m_VideoResource is null. This should never happen!", method);
     return m_VideoResource && !std::exchange(m_SkippedOrCompleted, true);
 }
 

@@ -46,7 +46,9 @@ public:
     Buttons NativeControls() const {
         return {m_UseNativeControls, m_ShowNativeControlsAtStart, m_AreNativeControlsAlwaysVisible};
     }
-    Buttons ActionButton() const { return {m_UseActionButton, m_ShowActionButtonAtStart, m_IsActionButtonAlwaysVisible}; }
+    Buttons ActionButton() const {
+        return {m_UseActionButton, m_ShowActionButtonAtStart, m_IsActionButtonAlwaysVisible};
+    }
     Buttons SkipButton() const { return {m_UseSkipButton, m_ShowSkipButtonAtStart, m_IsSkipButtonAlwaysVisible}; }
     bool UseFullScreenTransparentSkipButton() const { return m_UseFullScreenTransparentSkipButton; }
 

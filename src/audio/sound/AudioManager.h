@@ -171,7 +171,9 @@ public:
     // --- Music: two sources that hand over to each other
 
     void PlayMusic(const AudioClip& clip, bool crossFade, float volume, bool playOneShot, int timeSamples);
-    void PlayMusic(const AudioClip& clip, bool crossFade = true) { PlayMusic(clip, crossFade, m_MusicVolume, false, 0); }
+    void PlayMusic(const AudioClip& clip, bool crossFade = true) {
+        PlayMusic(clip, crossFade, m_MusicVolume, false, 0);
+    }
     void PlayMusic(const AudioClip& clip, float volume) { PlayMusic(clip, true, volume, false, 0); }
     void PlayMusic(std::string_view path, bool crossFade, float volume);
     void PlayMusic(std::string_view path, bool crossFade = true) { PlayMusic(path, crossFade, m_MusicVolume); }

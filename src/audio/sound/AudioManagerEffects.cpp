@@ -102,7 +102,7 @@ void AudioManager::ResumeSFX() {
 AudioSource* AudioManager::GetCurrentSFXAudioSource() const {
     const int current = m_CurrentSFXAudioSource;
     return current >= 0 && current < int(m_SFXAudioSourceList.size()) ? m_SFXAudioSourceList[size_t(current)].Get()
-                                                                     : nullptr;
+                                                                      : nullptr;
 }
 
 // --- Those that go on

@@ -11,7 +11,8 @@
 class ZuvekMicrophone {
 public:
     static std::vector<std::string> devices() { return {""}; }
-    static std::shared_ptr<Engine::AudioClip> Start(std::string_view deviceName, bool loop, int lengthSec, int frequency);
+    static std::shared_ptr<Engine::AudioClip> Start(std::string_view deviceName, bool loop, int lengthSec,
+                                                    int frequency);
     static void End(std::string_view deviceName);
     static bool IsRecording(std::string_view deviceName);
     static int GetPosition(std::string_view deviceName);

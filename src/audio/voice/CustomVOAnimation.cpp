@@ -3,8 +3,8 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/Renderer.h"
 #include "engine/graphics/device/Shader.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/Transform.h"
 
 using namespace Engine;

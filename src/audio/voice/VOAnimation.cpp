@@ -1,9 +1,9 @@
 #include "audio/voice/VOAnimation.h"
 
 #include "audio/voice/IRepeatableVOs.h"
+#include "core/pause/PauseManager.h"
 #include "core/singletons/CoreServices.h"
 #include "core/timing/InterpolationAnimation.h"
-#include "core/pause/PauseManager.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/data/Describe.h"
 #include "engine/data/Template.h"

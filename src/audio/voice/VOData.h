@@ -1,6 +1,6 @@
 #pragma once
-// Every line that is spoken outside of the recipes' own: the key of its clip below "Audio/VO/", and how it takes its turn.
-// Callers hand copies to the VOController.
+// Every line that is spoken outside of the recipes' own: the key of its clip below "Audio/VO/", and how it takes its
+// turn. Callers hand copies to the VOController.
 
 #include "audio/voice/VOController.h"
 #include "engine/base/Value.h"
@@ -198,20 +198,20 @@ public:
     static inline const sVOInfo INGREDIENT_ICING_VIOLET = Forced("INGREDIENT_ICING_VIOLET");
 
     // What a friend asks for: one of two
-    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_AMVELLE = {
-        Forced("Challenge_Prompt_1Ingredient_Amvelle"), Forced("Challenge_Prompt_Amvelle_ALT")};
-    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_DORSIKA = {
-        Forced("Challenge_Prompt_1Ingredient_Dorsika"), Forced("Challenge_Prompt_Dorsika_ALT")};
-    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_ULVARO = {
-        Forced("Challenge_Prompt_1Ingredient_Ulvaro"), Forced("Challenge_Prompt_Ulvaro_ALT")};
-    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_YISSEN = {
-        Forced("Challenge_Prompt_1Ingredient_Yissen"), Forced("Challenge_Prompt_Yissen_ALT")};
-    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_MARVOSA = {
-        Forced("Challenge_Prompt_1Ingredient_Marvosa"), Forced("Challenge_Prompt_Marvosa_ALT")};
-    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_NETTAVI = {
-        Forced("Challenge_Prompt_1Ingredient_Nettavi"), Forced("Challenge_Prompt_Nettavi_ALT")};
-    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_IDRUNE = {
-        Forced("Challenge_Prompt_1Ingredient_Idrune"), Forced("Challenge_Prompt_Idrune_ALT")};
+    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_AMVELLE = {Forced("Challenge_Prompt_1Ingredient_Amvelle"),
+                                                                         Forced("Challenge_Prompt_Amvelle_ALT")};
+    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_DORSIKA = {Forced("Challenge_Prompt_1Ingredient_Dorsika"),
+                                                                         Forced("Challenge_Prompt_Dorsika_ALT")};
+    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_ULVARO = {Forced("Challenge_Prompt_1Ingredient_Ulvaro"),
+                                                                        Forced("Challenge_Prompt_Ulvaro_ALT")};
+    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_YISSEN = {Forced("Challenge_Prompt_1Ingredient_Yissen"),
+                                                                        Forced("Challenge_Prompt_Yissen_ALT")};
+    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_MARVOSA = {Forced("Challenge_Prompt_1Ingredient_Marvosa"),
+                                                                         Forced("Challenge_Prompt_Marvosa_ALT")};
+    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_NETTAVI = {Forced("Challenge_Prompt_1Ingredient_Nettavi"),
+                                                                         Forced("Challenge_Prompt_Nettavi_ALT")};
+    static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_IDRUNE = {Forced("Challenge_Prompt_1Ingredient_Idrune"),
+                                                                        Forced("Challenge_Prompt_Idrune_ALT")};
     static inline const std::vector<sVOInfo> CHALLENGE_PROMPT_PELLORIA = {
         Forced("Challenge_Prompt_1Ingredient_Pelloria"), Forced("Challenge_Prompt_Pelloria_ALT")};
 

@@ -27,7 +27,8 @@ bool SaveManagerFilter::IsExpectedValue(const JsonValue& pair) {
     SaveManager& saveManager = SaveManager::Instance();
     if (!saveManager.ContainsKey(key) && !saveManager.ContainsEncryptedKey(key)) return false;
     switch (HashtableExtensions::GetValue<eValueTypes>(*members, "ValueType", eValueTypes::INT)) {
-    case eValueTypes::INT: return saveManager.Load(key, 0) == HashtableExtensions::GetValue<int>(*members, Expected, 0);
+    case eValueTypes::INT:
+        return saveManager.Load(key, 0) == HashtableExtensions::GetValue<int>(*members, Expected, 0);
     case eValueTypes::FLOAT:
         return saveManager.Load(key, 0.0f) == HashtableExtensions::GetValue<float>(*members, Expected, 0.0f);
     case eValueTypes::BOOL:

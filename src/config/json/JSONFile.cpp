@@ -1,7 +1,7 @@
 #include "config/json/JSONFile.h"
 
-#include "core/project/UniqueProjectIdentifier.h"
 #include "core/log/Vevovov.h"
+#include "core/project/UniqueProjectIdentifier.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Files.h"

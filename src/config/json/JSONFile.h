@@ -17,7 +17,8 @@ public:
     static constexpr const char* RESOURCES_FILE_PATH = "Configs/";
     static constexpr const char* PACK_DEFINITION_FILE_KEY = "PackDefinition";
 
-    // The built-in text of a key: the one for this store if asked for, else the common one. Empty when there is neither.
+    // The built-in text of a key: the one for this store if asked for, else the common one. Empty when there is
+    // neither.
     static std::string DefaultPathWithKey(std::string_view key, bool appendPlatform);
     static bool CheckResourcesFileExists(std::string_view path);
 

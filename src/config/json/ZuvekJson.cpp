@@ -55,14 +55,25 @@ public:
 
     JsonValue ReadValue() {
         switch (PeekToken()) {
-        case Token::CurlyOpen: return ReadTable();
-        case Token::SquaredOpen: return ReadList();
-        case Token::String: return ReadString();
-        case Token::Number: return ReadNumber();
-        case Token::True: TakeToken(); return true;
-        case Token::False: TakeToken(); return false;
-        case Token::Null: TakeToken(); return {};
-        default: return Fail();
+        case Token::CurlyOpen:
+            return ReadTable();
+        case Token::SquaredOpen:
+            return ReadList();
+        case Token::String:
+            return ReadString();
+        case Token::Number:
+            return ReadNumber();
+        case Token::True:
+            TakeToken();
+            return true;
+        case Token::False:
+            TakeToken();
+            return false;
+        case Token::Null:
+            TakeToken();
+            return {};
+        default:
+            return Fail();
         }
     }
 
@@ -75,9 +86,7 @@ private:
         return {};
     }
 
-    void SkipBlanks() {
-        m_Position = std::min(m_Text.find_first_not_of(" \t\n\r", m_Position), m_Text.size());
-    }
+    void SkipBlanks() { m_Position = std::min(m_Text.find_first_not_of(" \t\n\r", m_Position), m_Text.size()); }
 
     bool TakeWord(std::string_view word) {
         if (!m_Text.substr(m_Position).starts_with(word)) return false;
@@ -91,14 +100,22 @@ private:
         if (m_Position == m_Text.size()) return Token::None;
         const char c = m_Text[m_Position++];
         switch (c) {
-        case '{': return Token::CurlyOpen;
-        case '}': return Token::CurlyClose;
-        case '[': return Token::SquaredOpen;
-        case ']': return Token::SquaredClose;
-        case ':': return Token::Colon;
-        case ',': return Token::Comma;
-        case '"': return Token::String;
-        default: break;
+        case '{':
+            return Token::CurlyOpen;
+        case '}':
+            return Token::CurlyClose;
+        case '[':
+            return Token::SquaredOpen;
+        case ']':
+            return Token::SquaredClose;
+        case ':':
+            return Token::Colon;
+        case ',':
+            return Token::Comma;
+        case '"':
+            return Token::String;
+        default:
+            break;
         }
         if (c == '-' || (c >= '0' && c <= '9')) return Token::Number;
         --m_Position;
@@ -169,14 +186,30 @@ private:
             if (m_Text[m_Position++] == '"') return text;
             if (m_Position == m_Text.size()) break;
             switch (m_Text[m_Position++]) {
-            case '"': text += '"'; break;
-            case '\\': text += '\\'; break;
-            case '/': text += '/'; break;
-            case 'b': text += '\b'; break;
-            case 'f': text += '\f'; break;
-            case 'n': text += '\n'; break;
-            case 'r': text += '\r'; break;
-            case 't': text += '\t'; break;
+            case '"':
+                text += '"';
+                break;
+            case '\\':
+                text += '\\';
+                break;
+            case '/':
+                text += '/';
+                break;
+            case 'b':
+                text += '\b';
+                break;
+            case 'f':
+                text += '\f';
+                break;
+            case 'n':
+                text += '\n';
+                break;
+            case 'r':
+                text += '\r';
+                break;
+            case 't':
+                text += '\t';
+                break;
             case 'u':
                 if (m_Text.size() - m_Position < 4) return Fail();
                 Text::AppendCodePoint(text, ReadEscapedCharacter());
@@ -278,13 +311,27 @@ private:
         m_Text += '"';
         for (const char32_t point : Text::ToCodePoints(text)) {
             switch (point) {
-            case '\b': m_Text += "\\b"; break;
-            case '\t': m_Text += "\\t"; break;
-            case '\n': m_Text += "\\n"; break;
-            case '\f': m_Text += "\\f"; break;
-            case '\r': m_Text += "\\r"; break;
-            case '"': m_Text += "\\\""; break;
-            case '\\': m_Text += "\\\\"; break;
+            case '\b':
+                m_Text += "\\b";
+                break;
+            case '\t':
+                m_Text += "\\t";
+                break;
+            case '\n':
+                m_Text += "\\n";
+                break;
+            case '\f':
+                m_Text += "\\f";
+                break;
+            case '\r':
+                m_Text += "\\r";
+                break;
+            case '"':
+                m_Text += "\\\"";
+                break;
+            case '\\':
+                m_Text += "\\\\";
+                break;
             default:
                 if (point >= 32 && point <= 126) {
                     m_Text += char(point);

@@ -3,8 +3,8 @@
 #include "config/server/DataServerClientConfiguration.h"
 #include "config/server/DataServerClientSettings.h"
 #include "core/extensions/PathHelper.h"
-#include "core/project/UniqueProjectIdentifier.h"
 #include "core/log/Vevovov.h"
+#include "core/project/UniqueProjectIdentifier.h"
 #include "engine/base/ScopedFlag.h"
 #include "engine/base/Static.h"
 #include "engine/base/Text.h"
@@ -60,8 +60,8 @@ bool IsSafeAddress(std::string_view address) {
     if (address.starts_with("https://")) return true;
     if (address.find('@') != std::string_view::npos) return false; // "http://localhost:80@elsewhere/"
     for (const std::string_view local : {"http://127.0.0.1", "http://localhost", "http://[::1]"})
-        if (address.starts_with(local) && (address.size() == local.size() || address[local.size()] == ':' ||
-                                           address[local.size()] == '/'))
+        if (address.starts_with(local) &&
+            (address.size() == local.size() || address[local.size()] == ':' || address[local.size()] == '/'))
             return true;
     return false;
 }
@@ -277,17 +277,18 @@ void DataServerClient::RequestDataForKeys(const std::vector<std::string>& keys, 
         return;
     }
     if (!IsSafeAddress(m_ServerUrl)) {
-        HandleSendingError(eRequestError::SERVER_ERROR,
-                           "DataServerClient: Received error response from Data Server: " +
-                               (m_ServerUrl.empty() ? "no address is set"
-                                                    : "\"" + m_ServerUrl + "\" isn't an address with https"));
+        HandleSendingError(
+            eRequestError::SERVER_ERROR,
+            "DataServerClient: Received error response from Data Server: " +
+                (m_ServerUrl.empty() ? "no address is set" : "\"" + m_ServerUrl + "\" isn't an address with https"));
         StopEverything();
         return;
     }
     ++m_WaitingForRequests;
     m_TimeoutTime = Engine::Time::Game() + REQUEST_TIMEOUT;
     auto request = std::make_unique<Engine::WebRequest>(BuildAddress(keysWithHashes));
-    if (const std::string& file = Settings().TrustedCertificates(); !file.empty()) request->SetTrustedCertificates(file);
+    if (const std::string& file = Settings().TrustedCertificates(); !file.empty())
+        request->SetTrustedCertificates(file);
     Engine::WebRequest& sent = *request;
     m_Transfers.push_back({std::move(request), keys});
     sent.Send({this, &DataServerClient::OnTransferDone});
@@ -317,8 +318,7 @@ void DataServerClient::OnTransferDone(Engine::WebRequest& request) {
 
 void DataServerClient::OnUpdate() {
     if (m_WaitingForRequests > 0 && Engine::Time::Game() > m_TimeoutTime)
-        HandleSendingError(eRequestError::UNKNOWN,
-                           "DataServerClient: Request timeout:" + Text::From(REQUEST_TIMEOUT));
+        HandleSendingError(eRequestError::UNKNOWN, "DataServerClient: Request timeout:" + Text::From(REQUEST_TIMEOUT));
 }
 
 void DataServerClient::InternetStatusChange(bool isReachable) {

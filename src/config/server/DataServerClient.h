@@ -37,7 +37,8 @@ public:
 
     using SingletonComponent::Initialize;
     // Requests are held until then. An address given here comes before the configured one.
-    void Initialize(const DataServerClientSettings& settings, std::string_view url, eDataServerCallbackMode callbackMode);
+    void Initialize(const DataServerClientSettings& settings, std::string_view url,
+                    eDataServerCallbackMode callbackMode);
     // Listeners are held once.
     static void AddOnDataServerInitialized(const Engine::Callback<>& listener);
     static void RemoveOnDataServerInitialized(const Engine::Callback<>& listener);

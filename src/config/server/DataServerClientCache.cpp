@@ -27,7 +27,8 @@ void DataServerClientCache::Create(const std::string& path) {
 
 std::string DataServerClientCache::GetFilePath(std::string_view key) const {
     if (key.empty()) return "";
-    std::string path = m_Path + "/" + Files::AsFileName(Utils::GetNativeApplicationVersion()) + "/" + Files::AsFileName(key);
+    std::string path =
+        m_Path + "/" + Files::AsFileName(Utils::GetNativeApplicationVersion()) + "/" + Files::AsFileName(key);
     if (const std::string country = m_Locale.CountryCode(); !country.empty()) path += "/" + Files::AsFileName(country);
     if (const std::string region = m_Locale.RegionCode(); !region.empty()) path += "/" + Files::AsFileName(region);
     const std::string name = Files::AsFileName(key.substr(0, key.find_last_of('.')));

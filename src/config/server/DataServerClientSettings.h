@@ -1,5 +1,6 @@
 #pragma once
-// How this game presents itself to the configuration server, where that is, and the key that its answers are signed with.
+// How this game presents itself to the configuration server, where that is, and the key that its answers are signed
+// with.
 
 #include "engine/platform/Digests.h"
 #include "shell/modules/ModuleSettings.h"

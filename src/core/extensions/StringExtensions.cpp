@@ -32,8 +32,8 @@ std::string Folded(std::string_view text, StringComparison comparison) {
 bool IsAnyOf(std::string_view text, const std::vector<std::string>& parts, StringComparison comparison,
              bool (*matches)(std::string_view text, std::string_view part)) {
     const std::string folded = Folded(text, comparison);
-    return std::ranges::any_of(
-        parts, [&](const std::string& part) { return matches(folded, Folded(part, comparison)); });
+    return std::ranges::any_of(parts,
+                               [&](const std::string& part) { return matches(folded, Folded(part, comparison)); });
 }
 
 } // namespace

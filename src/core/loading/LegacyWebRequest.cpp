@@ -5,10 +5,28 @@
 #include <algorithm>
 #include <stdexcept>
 
-static constexpr std::string_view ForbiddenHeaderKeys[] = {
-    "Accept-Charset", "Accept-Encoding", "Access-Control-Request-Headers", "Access-Control-Request-Method",
-    "Connection", "Content-Length", "Cookie", "Cookie2", "Date", "DNT", "Expect", "Host", "Keep-Alive", "Origin",
-    "Referer", "TE", "Trailer", "Transfer-Encoding", "Upgrade", "User-Agent", "Via", "X-Engine-Version"};
+static constexpr std::string_view ForbiddenHeaderKeys[] = {"Accept-Charset",
+                                                           "Accept-Encoding",
+                                                           "Access-Control-Request-Headers",
+                                                           "Access-Control-Request-Method",
+                                                           "Connection",
+                                                           "Content-Length",
+                                                           "Cookie",
+                                                           "Cookie2",
+                                                           "Date",
+                                                           "DNT",
+                                                           "Expect",
+                                                           "Host",
+                                                           "Keep-Alive",
+                                                           "Origin",
+                                                           "Referer",
+                                                           "TE",
+                                                           "Trailer",
+                                                           "Transfer-Encoding",
+                                                           "Upgrade",
+                                                           "User-Agent",
+                                                           "Via",
+                                                           "X-Engine-Version"};
 
 LegacyWebRequest::LegacyWebRequest(std::string url, std::string postData, const Headers& headers)
     : m_EngineWebRequest(std::move(url),

@@ -1,8 +1,8 @@
 #pragma once
 // Which modules the game is made of, and their versions.
 
-#include "core/singletons/ScriptableSingleton.h"
 #include "core/project/SerializableVersion.h"
+#include "core/singletons/ScriptableSingleton.h"
 
 #include <vector>
 

@@ -22,8 +22,9 @@ Engine::Static<Calls> s_Calls;
 
 // The first failure ends the batch. One whose owner is gone is only passed over: the others can't help it.
 void Invoke(const std::vector<DelayCall::DelayedDelegate>& batch) {
-    constexpr const char* Destroyed = "The Engine Object assigned to the callback has been destroyed. Make sure you cancel "
-                                      "any requests that you don't need before cleaning up. {0}";
+    constexpr const char* Destroyed =
+        "The Engine Object assigned to the callback has been destroyed. Make sure you cancel "
+        "any requests that you don't need before cleaning up. {0}";
     try {
         for (const auto& callback : batch) {
             if (callback.IsAlive())

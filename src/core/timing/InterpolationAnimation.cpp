@@ -10,14 +10,18 @@ using Engine::Vector3;
 
 Engine::EnumMembers MembersOf(InterpolationAnimation::EaseInOutType) {
     using enum InterpolationAnimation::EaseInOutType;
-    return {{"Linear", int(Linear)}, {"Quad", int(Quad)}, {"Expo", int(Expo)}, {"Cubique", int(Cubique)},
+    return {{"Linear", int(Linear)},
+            {"Quad", int(Quad)},
+            {"Expo", int(Expo)},
+            {"Cubique", int(Cubique)},
             {"QuadEaseOut", int(QuadEaseOut)}};
 }
 
-InterpolationAnimation& InterpolationAnimation::InterpolateObject(
-    Engine::SceneObject& animatedObj, Vector3 newPosition, Vector3 newAngle, Vector3 newScale, float duration,
-    EaseInOutType easeInOutType, InterpolationCompleteDelegate interpolationCompleteDelegate, bool canPause,
-    bool useUnscaleTime) {
+InterpolationAnimation&
+InterpolationAnimation::InterpolateObject(Engine::SceneObject& animatedObj, Vector3 newPosition, Vector3 newAngle,
+                                          Vector3 newScale, float duration, EaseInOutType easeInOutType,
+                                          InterpolationCompleteDelegate interpolationCompleteDelegate, bool canPause,
+                                          bool useUnscaleTime) {
     auto& object = Engine::SceneObject::Create(animatedObj.GetName() + "_interpolation", &animatedObj);
     auto& animation = object.AddComponent<InterpolationAnimation>();
     animation.m_InterpolationCompleteDelegate = std::move(interpolationCompleteDelegate);
@@ -30,9 +34,10 @@ InterpolationAnimation& InterpolationAnimation::InterpolateObject(
     return animation;
 }
 
-InterpolationAnimation& InterpolationAnimation::InterpolateCamera(
-    Engine::Camera& animatedCamera, Vector3 newPosition, Vector3 newAngle, float newSize, float duration,
-    EaseInOutType easeInOutType, InterpolationCompleteDelegate interpolationCompleteDelegate, bool canPause) {
+InterpolationAnimation&
+InterpolationAnimation::InterpolateCamera(Engine::Camera& animatedCamera, Vector3 newPosition, Vector3 newAngle,
+                                          float newSize, float duration, EaseInOutType easeInOutType,
+                                          InterpolationCompleteDelegate interpolationCompleteDelegate, bool canPause) {
     auto& animation = InterpolateObject(animatedCamera.GetObject(), newPosition, newAngle,
                                         animatedCamera.GetTransform().GetLocalScale(), duration, easeInOutType,
                                         std::move(interpolationCompleteDelegate), canPause);

@@ -39,7 +39,7 @@ private:
     void Tell(ButtonState state);
 
     int m_UIButtonID = 0;
-    std::shared_ptr<Engine::AudioClip> m_ButtonFireSFX; // turned on
+    std::shared_ptr<Engine::AudioClip> m_ButtonFireSFX;   // turned on
     std::shared_ptr<Engine::AudioClip> m_ButtonIsDownSFX; // turned off
     int m_ButtonOnAnimationId = 0, m_ButtonOffAnimationId = 1;
     std::string m_ButtonOnSpriteName, m_ButtonOffSpriteName;

@@ -1,7 +1,7 @@
 #include "gameui/hints/HintArrowPointing.h"
 
-#include "core/timing/InterpolationAnimation.h"
 #include "core/pause/PauseManager.h"
+#include "core/timing/InterpolationAnimation.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 

@@ -11,8 +11,8 @@ void InactivityManager::AddInactivityObject(Engine::SceneObject& object) {
 }
 
 void InactivityManager::RemoveInactivityObject(Engine::SceneObject& object) {
-    const auto found = std::ranges::find(m_ListOfObjects,
-                                         Engine::Ref<InactivityObject>(object.GetComponent<InactivityObject>()));
+    const auto found =
+        std::ranges::find(m_ListOfObjects, Engine::Ref<InactivityObject>(object.GetComponent<InactivityObject>()));
     if (found != m_ListOfObjects.end()) m_ListOfObjects.erase(found);
 }
 

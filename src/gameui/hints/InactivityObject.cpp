@@ -35,7 +35,8 @@ void InactivityObject::StopAnimation() {
 }
 
 void InactivityObject::OnPhysicsStep() {
-    if (!m_IsPlaying || m_InactivityAnimation == InactivityAnimation::NONE || PauseManager::Instance().IsPaused()) return;
+    if (!m_IsPlaying || m_InactivityAnimation == InactivityAnimation::NONE || PauseManager::Instance().IsPaused())
+        return;
     if (Engine::Time::Game() <= m_NextInactivityPrompt) return;
     m_NextInactivityPrompt = Engine::Time::Game() + INACTIVITY_DELAY;
 

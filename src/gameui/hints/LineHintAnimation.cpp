@@ -39,6 +39,7 @@ void LineHintAnimation::UpdateAnimation() {
                                                                : Vector3(1, share, 1));
     if (Material* material = renderer->GetMaterial()) {
         material->SetTextureScale(Material::MainTexture, {goesRight ? share : 1.0f, goesUp ? share : 1.0f});
-        material->SetTextureOffset(Material::MainTexture, {goesRight ? 1.0f - share : 0.0f, goesUp ? 1.0f - share : 0.0f});
+        material->SetTextureOffset(Material::MainTexture,
+                                   {goesRight ? 1.0f - share : 0.0f, goesUp ? 1.0f - share : 0.0f});
     }
 }

@@ -1,7 +1,7 @@
 #include "gameui/hints/PulseHint.h"
 
-#include "core/timing/InterpolationAnimation.h"
 #include "core/pause/PauseManager.h"
+#include "core/timing/InterpolationAnimation.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/renderers/Renderer.h"
@@ -61,8 +61,7 @@ void PulseHint::PulseUp(Engine::SceneObject&) {
 }
 
 void PulseHint::PulseDown(Engine::SceneObject&) {
-    if (m_IsPulsing)
-        Animate({m_InitialScale.x * m_MinScale, m_InitialScale.y * m_MinScale, 1.0f}, &PulseHint::PulseUp);
+    if (m_IsPulsing) Animate({m_InitialScale.x * m_MinScale, m_InitialScale.y * m_MinScale, 1.0f}, &PulseHint::PulseUp);
 }
 
 void PulseHint::Return() {

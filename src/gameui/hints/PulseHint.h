@@ -39,7 +39,7 @@ private:
     void TakeInitialScale();
 
     float m_MaxScale = 1.1f, m_MinScale = 0.9f; // of the object's own size
-    float m_PulseDuration = 0.5f; // seconds, up or down
+    float m_PulseDuration = 0.5f;               // seconds, up or down
     int m_NbPulse = 2;
     bool m_IsLooping = true; // without end, if there is no pause between bursts
     float m_DelayBetweenLoop = 5.0f;

@@ -1,6 +1,6 @@
 #pragma once
-// The popup with the ribbon for a finished dish: it slides down, stays while it is admired and talked about, and goes up
-// again. Who has fulfilled a friend's order gets the blue one.
+// The popup with the ribbon for a finished dish: it slides down, stays while it is admired and talked about, and goes
+// up again. Who has fulfilled a friend's order gets the blue one.
 
 #include "core/timing/InterpolationAnimation.h"
 #include "core/timing/Timer.h"

@@ -2,8 +2,8 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
-#include "gameui/hints/PulseHint.h"
 #include "gameui/buttons/UIToggleButton.h"
+#include "gameui/hints/PulseHint.h"
 
 void TabButtonGroup::Describe(Engine::Class<TabButtonGroup>& type) {
     type.Base<ToggleButtonGroup>();

@@ -1,8 +1,8 @@
 #pragma once
 // A group of interface objects that slides in and out of view.
 
-#include "core/timing/InterpolationAnimation.h"
 #include "core/observers/Observer.h"
+#include "core/timing/InterpolationAnimation.h"
 
 #include <memory>
 

@@ -72,8 +72,8 @@ void BoundedText::Refresh() {
 
 std::string BoundedText::Wrap(float width) const {
     const TextSizeCalculator calculator(*m_TextMesh);
-    return LocalizedTextUtility::FormatMultiline(
-        m_Text, width, [&](std::string_view text) { return calculator.GetTextWidth(text); });
+    return LocalizedTextUtility::FormatMultiline(m_Text, width,
+                                                 [&](std::string_view text) { return calculator.GetTextWidth(text); });
 }
 
 // Measured as if it stood upright: the bounds of what is turned are larger than the thing itself.

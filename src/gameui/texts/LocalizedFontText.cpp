@@ -4,8 +4,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "gameui/texts/LocalizedText.h"
-#include "localization/locales/ILocalizationService.h"
 #include "localization/LocalizedFont.h"
+#include "localization/locales/ILocalizationService.h"
 
 void LocalizedFontText::Describe(Engine::Class<LocalizedFontText>& type) {
     type.Field("defaultObjectScale", &LocalizedFontText::m_DefaultObjectScale);

@@ -1,6 +1,6 @@
 #pragma once
-// Breaks texts into lines of a given width, and finds them by their keys. For languages that are written without spaces,
-// texts say with zero-width spaces where they may break.
+// Breaks texts into lines of a given width, and finds them by their keys. For languages that are written without
+// spaces, texts say with zero-width spaces where they may break.
 
 #include <functional>
 #include <string>

@@ -3,14 +3,14 @@
 #include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
-#include "localization/locales/ILocalizationService.h"
 #include "localization/LegacyLocales.h"
+#include "localization/locales/ILocalizationService.h"
 
 using Engine::Vector3;
 
 Engine::EnumMembers MembersOf(ModifyForLanguage::eLanguages) {
-    return {{"EN", 0}, {"ES", 1}, {"ES_LA", 2}, {"DE", 3}, {"FR", 4},
-            {"FR_CA", 5}, {"IT", 6}, {"PT", 7}, {"RU", 8}, {"TR", 9}};
+    return {{"EN", 0},    {"ES", 1}, {"ES_LA", 2}, {"DE", 3}, {"FR", 4},
+            {"FR_CA", 5}, {"IT", 6}, {"PT", 7},    {"RU", 8}, {"TR", 9}};
 }
 
 void ModifyForLanguage::LanguageSettings::Describe(Engine::Class<LanguageSettings>& type) {

@@ -1,8 +1,8 @@
 #include "gameui/texts/TextShadow.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/text/Font.h"
 #include "engine/graphics/device/Material.h"
+#include "engine/graphics/text/Font.h"
 #include "engine/graphics/text/TextMesh.h"
 #include "engine/scene/Transform.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-// A bounded text with a drop shadow: a second text mesh behind it, which follows what the first one shows. The shadow is
-// its child.
+// A bounded text with a drop shadow: a second text mesh behind it, which follows what the first one shows. The shadow
+// is its child.
 
 #include "gameui/texts/LocalizedText.h"
 

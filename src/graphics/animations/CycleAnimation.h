@@ -1,6 +1,6 @@
 #pragma once
-// An animation in three stages: it begins, goes round until it is stopped, and ends. Its observers get each stage's end.
-// A stage that has no clip is passed over.
+// An animation in three stages: it begins, goes round until it is stopped, and ends. Its observers get each stage's
+// end. A stage that has no clip is passed over.
 
 #include "graphics/animations/BaseAnimation.h"
 

@@ -1,5 +1,6 @@
 #pragma once
-// Gives the renderer beside it, or the one that is set, a material of its own with a colour ramp, until it is switched off.
+// Gives the renderer beside it, or the one that is set, a material of its own with a colour ramp, until it is switched
+// off.
 
 #include "engine/scene/Component.h"
 

@@ -13,9 +13,7 @@ HSLColor HSLColor::FromRGBA(Engine::Color color) {
     const float sum = low + high, range = high - low, lightness = sum * 0.5f;
     if (range == 0.0f) return {0.0f, 0.0f, lightness, a};
     const float saturation = range / (lightness <= 0.5f ? sum : 2.0f - sum);
-    const float sector = r == high   ? (g - b) / range
-                         : g == high ? (b - r) / range + 2.0f
-                                     : (r - g) / range + 4.0f;
+    const float sector = r == high ? (g - b) / range : g == high ? (b - r) / range + 2.0f : (r - g) / range + 4.0f;
     return {Engine::FoldAngle(sector * 60.0f), saturation, lightness, a};
 }
 

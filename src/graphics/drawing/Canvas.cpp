@@ -2,12 +2,12 @@
 
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/Renderer.h"
 #include "engine/graphics/device/RenderTexture.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/Transform.h"
-#include "graphics/geometry/Bezier.h"
 #include "graphics/drawing/CanvasCamera.h"
 #include "graphics/drawing/DrawingHelper.h"
+#include "graphics/geometry/Bezier.h"
 
 using Engine::Color;
 using Engine::Vector2;
@@ -155,8 +155,7 @@ void Canvas::RenderSmoothLine(Vector2 start, Vector2 end, Vector2& bezierLastDir
     const float ahead = angleOf(direction);
     const float angle = (ahead + Engine::AngleBetween(ahead, angleOf(bezierLastDirection)) * CONTROL_POINT_LERP_RATIO) *
                         Engine::DegreesToRadians;
-    const Vector2 control =
-        start + Vector2(std::cos(angle), std::sin(angle)) * (distance * BEZIER_EXTRAPOLATION_RATIO);
+    const Vector2 control = start + Vector2(std::cos(angle), std::sin(angle)) * (distance * BEZIER_EXTRAPOLATION_RATIO);
     const int count = int(distance / AVERAGE_BEZIER_SEGMENT_LENGTH);
     Vector2 from = start;
     for (int i = 1; i <= count; ++i) {

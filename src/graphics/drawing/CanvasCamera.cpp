@@ -1,9 +1,9 @@
 #include "graphics/drawing/CanvasCamera.h"
 
 #include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/Renderer.h"
 #include "engine/graphics/device/RenderTexture.h"
 #include "engine/graphics/device/Shader.h"
+#include "engine/graphics/renderers/Renderer.h"
 
 using Engine::Color;
 using Engine::Material;
@@ -91,7 +91,8 @@ void CanvasCamera::RenderLine(Vector2 start, Vector2 end, int stampCount) {
 }
 
 void CanvasCamera::AddStamp(Vector2 position, Vector2 size) {
-    // Half a turn, unless they are turned every way. The angle comes from the place, so painting it again changes nothing.
+    // Half a turn, unless they are turned every way. The angle comes from the place, so painting it again changes
+    // nothing.
     float cosine = -1.0f, sine = 0.0f;
     if (m_RotateBrush) {
         const float chance = std::sin(Dot(position, Vector2(12.9898f, 78.233f))) * 0.5f + 0.5f;

@@ -3,8 +3,8 @@
 #include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/Renderer.h"
 #include "engine/graphics/device/RenderTexture.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "graphics/drawing/Canvas.h"
 #include "graphics/drawing/DrawingHelper.h"
@@ -73,8 +73,9 @@ void CanvasEvaluation::GenerateReadableTextureCheckpoints() {
     GenerateReadableTextureCheckpoints(m_TextureRenderer.Get(), m_TextureName, false, true);
 }
 
-void CanvasEvaluation::GenerateReadableTextureCheckpoints(Engine::Renderer* objectRenderer, std::string_view textureName,
-                                                          bool ignoreTiling, bool deleteOldPoints) {
+void CanvasEvaluation::GenerateReadableTextureCheckpoints(Engine::Renderer* objectRenderer,
+                                                          std::string_view textureName, bool ignoreTiling,
+                                                          bool deleteOldPoints) {
     if (deleteOldPoints) RemoveCheckpoints(0);
     const size_t oldCount = m_Checkpoints.size();
     size_t reusedCount = 0;

@@ -121,8 +121,8 @@ private:
     void RemoveCheckpoints(size_t from);
     float GetSquareBrushRadius() const;
 
-    float m_Interval = 10.0f;      // between checkpoints
-    float m_HitPixelStep = 10.0f;  // between the samples of a stroke
+    float m_Interval = 10.0f;     // between checkpoints
+    float m_HitPixelStep = 10.0f; // between the samples of a stroke
     float m_CompleteRatio = 0.8f;
     float m_BrushWidthApproximation = 1.0f;
     bool m_IsGeneratePointsAtStart = true;

@@ -3,8 +3,8 @@
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/Renderer.h"
 #include "engine/graphics/device/RenderTexture.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "graphics/drawing/ZoneCanvas.h"
 #include "graphics/drawing/ZoneCanvasEvaluation.h"
 
@@ -58,8 +58,8 @@ void CanvasProgressionHelper::InitializeAutofillValues() {
     m_AutofillIncrement = std::max(1.0f, width * AUTOFILL_INCREMENT_OVERLAP);
 }
 
-// Two cursors leave the lower left corner, one along the lower and right border, the other along the left and upper one.
-// The lines between them sweep the canvas as far as the corner where they meet.
+// Two cursors leave the lower left corner, one along the lower and right border, the other along the left and upper
+// one. The lines between them sweep the canvas as far as the corner where they meet.
 void CanvasProgressionHelper::FillCanvas() {
     struct Cursor {
         Vector2 position;

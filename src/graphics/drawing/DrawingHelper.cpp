@@ -6,7 +6,8 @@
 using Engine::Vector2;
 
 Vector2 DrawingHelper::WorldPositionToTexturePosition(Engine::Vector3 worldPosition, const Engine::Renderer& renderer,
-                                                      Vector2 textureSize, Vector2 textureScale, bool& isInsideTexture) {
+                                                      Vector2 textureSize, Vector2 textureScale,
+                                                      bool& isInsideTexture) {
     const Engine::Bounds bounds = renderer.GetBounds();
     worldPosition.z = bounds.center.z;
     isInsideTexture = bounds.Contains(worldPosition);

@@ -10,7 +10,7 @@ class Renderer;
 class DrawingHelper {
 public:
     // In whole pixels. What lies beside the picture goes to its nearest border, and isn't inside.
-    static Engine::Vector2 WorldPositionToTexturePosition(Engine::Vector3 worldPosition, const Engine::Renderer& renderer,
-                                                          Engine::Vector2 textureSize, Engine::Vector2 textureScale,
-                                                          bool& isInsideTexture);
+    static Engine::Vector2 WorldPositionToTexturePosition(Engine::Vector3 worldPosition,
+                                                          const Engine::Renderer& renderer, Engine::Vector2 textureSize,
+                                                          Engine::Vector2 textureScale, bool& isInsideTexture);
 };

@@ -53,7 +53,8 @@ Vector2 TouchableCanvas::ToTexturePosition(Vector2 screenPosition, const Engine:
                                            bool& isInsideTexture) const {
     isInsideTexture = true;
     if (!camera || !m_Renderer) return {};
-    return WorldPositionToTexturePosition(camera->ScreenToWorld(screenPosition) + Vector3(m_TouchOffset), isInsideTexture);
+    return WorldPositionToTexturePosition(camera->ScreenToWorld(screenPosition) + Vector3(m_TouchOffset),
+                                          isInsideTexture);
 }
 
 TouchableCanvas::Finger* TouchableCanvas::FindFinger(const TouchEvent& evt) {

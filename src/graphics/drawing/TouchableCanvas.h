@@ -11,14 +11,17 @@ class TouchableCanvas : public Canvas, public ITouchable {
 public:
     static void Describe(Engine::Class<TouchableCanvas>& type);
 
-    // Whether fingers may paint. Switching it off ends the strokes that are being painted. (The component itself goes on.)
+    // Whether fingers may paint. Switching it off ends the strokes that are being painted. (The component itself goes
+    // on.)
     bool IsPaintingEnabled() const { return m_IsPaintingEnabled; }
     void SetPaintingEnabled(bool isEnabled);
 
     // Of the first finger: where it was last, and whether that was on the canvas.
     bool WasLastTouchInsideTexture() const { return m_Fingers.front().wasInsideTexture; }
     Engine::Vector2 GetLastCanvasPosition() const { return m_Fingers.front().canvasPosition; }
-    Engine::Vector3 GetLastTouchPosition() const { return m_Fingers.front().position; } // seen by the interface's camera
+    Engine::Vector3 GetLastTouchPosition() const {
+        return m_Fingers.front().position;
+    } // seen by the interface's camera
     Engine::Vector3 GetLastTouchPositionOfSelectedCamera() const { return m_Fingers.front().positionOfSelectedCamera; }
 
     Engine::Vector2 ToTexturePosition(Engine::Vector2 screenPosition, const Engine::Camera* camera,
@@ -57,7 +60,7 @@ private:
     Engine::Vector2 m_TouchOffset;
 
     std::unique_ptr<TouchableComponent> m_TouchableComponent;
-    std::vector<Finger> m_Fingers; // by finger id
+    std::vector<Finger> m_Fingers;        // by finger id
     Engine::Ref<Engine::Camera> m_Camera; // chosen at the first touch
     bool m_IsPaintingEnabled = true;
 };

@@ -1,6 +1,6 @@
 #pragma once
-// A colouring picture: a map tells by its green which zone each pixel belongs to, and a stroke stays in the zone in which
-// it began. Its custom brush needs the shader "Zuvek Studios/Drawing Brushes/Zones".
+// A colouring picture: a map tells by its green which zone each pixel belongs to, and a stroke stays in the zone in
+// which it began. Its custom brush needs the shader "Zuvek Studios/Drawing Brushes/Zones".
 
 #include "graphics/drawing/TouchableCanvas.h"
 
@@ -37,7 +37,7 @@ private:
     void GiveZonesToBrush();
 
     std::shared_ptr<Engine::Texture> m_Zones;
-    std::unique_ptr<Engine::Image> m_ZoneImage; // what the map holds
+    std::unique_ptr<Engine::Image> m_ZoneImage;    // what the map holds
     Engine::Ref<Engine::Renderer> m_ZonesRenderer; // shows their outlines
     std::shared_ptr<Engine::Shader> m_OutlineShader;
     float m_CurrentZoneGreenValue = 0.0f;

@@ -2,8 +2,8 @@
 
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/Renderer.h"
 #include "engine/graphics/device/Texture.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "graphics/drawing/ZoneCanvas.h"
 
 #include <algorithm>

@@ -94,8 +94,8 @@ void ConfettiMaker::Spawn() {
     const Bounds box = m_BoxCollider->GetBounds();
     const auto* renderer = piece->GetComponentInChildren<Engine::Renderer>(Engine::Inactive::Included);
     const float halfHeight = renderer ? renderer->GetBounds().extents.y : 0.0f;
-    piece->GetTransform().SetPosition({Random::Range(box.Min().x, box.Max().x), box.Max().y + halfHeight,
-                                       GetTransform().GetPosition().z});
+    piece->GetTransform().SetPosition(
+        {Random::Range(box.Min().x, box.Max().x), box.Max().y + halfHeight, GetTransform().GetPosition().z});
     piece->GetObject().SetActive(true);
     m_AliveConfettis.push_back(piece);
 }

@@ -1,6 +1,7 @@
 #pragma once
-// Lets confetti fall through the box collider beside it, from its top to its bottom; it hangs in the air during the pause.
-// Its observers are told when it was stopped and the last piece has fallen. It owns the pieces, which are used again.
+// Lets confetti fall through the box collider beside it, from its top to its bottom; it hangs in the air during the
+// pause. Its observers are told when it was stopped and the last piece has fallen. It owns the pieces, which are used
+// again.
 
 #include "core/observers/Subject.h"
 #include "engine/base/Math.h"

@@ -4,9 +4,9 @@
 #include "engine/base/Static.h"
 #include "engine/data/Describe.h"
 #include "engine/data/Template.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Shader.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/scene/Scene.h"
 
 static Engine::Static<Engine::Ref<Engine::SceneObject>> s_ValueContrastCamera;

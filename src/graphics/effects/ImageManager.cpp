@@ -1,8 +1,8 @@
 #include "graphics/effects/ImageManager.h"
 
 #include "engine/base/Log.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/RenderTexture.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/platform/Files.h"
 
 namespace Files = Engine::Files;

@@ -39,8 +39,7 @@ void ScalableBox::UpdateBoxSize(float contentSize) {
         auto* renderer = m_MiddlePiece->GetComponentInChildren<Renderer>(Engine::Inactive::Included);
         Engine::Material* material = renderer && !m_StretchTexture && scale > 0.0f ? renderer->GetMaterial() : nullptr;
         if (!m_StretchTexture) scale = std::ceil(scale);
-        if (material)
-            material->SetTextureScale(Engine::Material::MainTexture, {scale, material->GetTextureScale().y});
+        if (material) material->SetTextureScale(Engine::Material::MainTexture, {scale, material->GetTextureScale().y});
         Engine::Transform& middle = m_MiddlePiece->GetTransform();
         middle.SetLocalScale({scale, middle.GetLocalScale().y, middle.GetLocalScale().z});
     }

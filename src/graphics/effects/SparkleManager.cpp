@@ -1,9 +1,9 @@
 #include "graphics/effects/SparkleManager.h"
 
+#include "core/loading/RecipeAssetsLoader.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/renderers/ParticleSystem.h"
 #include "engine/scene/Transform.h"
-#include "core/loading/RecipeAssetsLoader.h"
 
 void SparkleManager::Describe(Engine::Class<SparkleManager>& type) {
     type.Field("particleSystemAssetName", &SparkleManager::m_ParticleSystemAssetName)

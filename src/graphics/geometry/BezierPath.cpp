@@ -206,8 +206,9 @@ void BezierPath::GenerateFourPointBezier(const Points& nodes, float apexHeight, 
     }
     const Vector3 origin = space == Space::World ? GetTransform().GetPosition() : Vector3();
     const Vector3 start = nodes.front() - origin, end = nodes.back() - origin;
-    const Vector3 apex = nodes.size() == 3 ? nodes[1] - origin
-                                           : Vector3((start.x + end.x) / 2, start.y + apexHeight, (start.z + end.z) / 2);
+    const Vector3 apex = nodes.size() == 3
+                             ? nodes[1] - origin
+                             : Vector3((start.x + end.x) / 2, start.y + apexHeight, (start.z + end.z) / 2);
     m_Points = {start, start + (apex - start) * (2.0f / 3.0f), end + (apex - end) * (2.0f / 3.0f), end};
     UpdateLength();
 }

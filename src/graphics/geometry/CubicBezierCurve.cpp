@@ -34,9 +34,9 @@ void CubicBezierCurve::DrawBezier() {
         std::vector<Vector3> line(count + 1);
         m_Points.resize(count + 1);
         for (int i = 0; i <= count; ++i) {
-            line[i] = Bezier::Cubic(float(i) / float(count), m_StartPoint->GetPosition(),
-                                    m_StartControlPoint->GetPosition(), m_EndControlPoint->GetPosition(),
-                                    m_EndPoint->GetPosition());
+            line[i] =
+                Bezier::Cubic(float(i) / float(count), m_StartPoint->GetPosition(), m_StartControlPoint->GetPosition(),
+                              m_EndControlPoint->GetPosition(), m_EndPoint->GetPosition());
             m_Points[i] = line[i].XY();
         }
         if (m_LineRenderer) m_LineRenderer->SetPoints(line);
@@ -60,7 +60,8 @@ Vector3 CubicBezierCurve::PositionOnBezier(float ratio) const {
     for (size_t i = 1; i < m_Points.size(); ++i) {
         const float chord = Distance(m_Points[i - 1], m_Points[i]);
         passed += chord;
-        if (passed >= target) return Lerp(m_Points[i], m_Points[i - 1], chord > 0.0f ? (passed - target) / chord : 0.0f);
+        if (passed >= target)
+            return Lerp(m_Points[i], m_Points[i - 1], chord > 0.0f ? (passed - target) / chord : 0.0f);
     }
     return {};
 }

@@ -89,14 +89,19 @@ float MathEvaluator::EvaluatePostFix(std::string_view postfix) {
 
 float MathEvaluator::ApplyOperator(float operandNext, float operandPrevious, char op) {
     switch (op) {
-    case '*': return operandPrevious * operandNext;
-    case '+': return operandPrevious + operandNext;
-    case '-': return operandPrevious - operandNext;
-    case '^': return std::pow(operandPrevious, operandNext);
+    case '*':
+        return operandPrevious * operandNext;
+    case '+':
+        return operandPrevious + operandNext;
+    case '-':
+        return operandPrevious - operandNext;
+    case '^':
+        return std::pow(operandPrevious, operandNext);
     case '/':
         if (operandNext != 0.0f) return operandPrevious / operandNext;
         Engine::Log::Error("Divide by Zero!!! Common!");
         return -1.0f;
-    default: return -1.0f;
+    default:
+        return -1.0f;
     }
 }

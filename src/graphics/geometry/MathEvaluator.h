@@ -8,7 +8,9 @@
 class MathEvaluator {
 public:
     // An equation that lacks numbers throws.
-    static float EvaluateEquation(std::string_view equation) { return EvaluatePostFix(ConvertInfixToPostfix(equation)); }
+    static float EvaluateEquation(std::string_view equation) {
+        return EvaluatePostFix(ConvertInfixToPostfix(equation));
+    }
 
     // "2 3 4 + * ": operators behind their numbers, each followed by a blank.
     static std::string ConvertInfixToPostfix(std::string_view infix);

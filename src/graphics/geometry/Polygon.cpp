@@ -18,9 +18,12 @@ static float Cross(Vector2 a, Vector2 b) {
 
 Vector2 Plane::ToVector2(Vector3 vertice, PlaneType planeType) {
     switch (planeType) {
-    case PlaneType::XY: return {vertice.x, vertice.y};
-    case PlaneType::YZ: return {vertice.y, vertice.z};
-    case PlaneType::XZ: return {vertice.x, vertice.z};
+    case PlaneType::XY:
+        return {vertice.x, vertice.y};
+    case PlaneType::YZ:
+        return {vertice.y, vertice.z};
+    case PlaneType::XZ:
+        return {vertice.x, vertice.z};
     }
     return {};
 }
@@ -198,6 +201,7 @@ Vector2 Polygon::GetRandomPoint() const {
     constexpr float none = std::numeric_limits<float>::quiet_NaN();
     if (!IsValid()) return {none, none};
     const int triangle = Engine::Random::Range(0, int(m_TriangulationIndices.size() / 3)) * 3;
-    return Triangle::GetRandomPoint(Project(m_TriangulationIndices[triangle]), Project(m_TriangulationIndices[triangle + 1]),
+    return Triangle::GetRandomPoint(Project(m_TriangulationIndices[triangle]),
+                                    Project(m_TriangulationIndices[triangle + 1]),
                                     Project(m_TriangulationIndices[triangle + 2]));
 }

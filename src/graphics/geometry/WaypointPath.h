@@ -23,7 +23,7 @@ public:
     // In the world, from the first enabled path of this name in upper or lower case. None, with a line in the log,
     // if there is none.
     static std::optional<Nodes> GetPath(std::string_view requestedName);
-    static std::optional<Nodes> GetLocalPath(std::string_view requestedName); // seen from the first node
+    static std::optional<Nodes> GetLocalPath(std::string_view requestedName);   // seen from the first node
     static std::optional<Nodes> GetReversePath(std::string_view requestedName); // the nodes as they were authored
     static std::optional<Nodes> GetReverseLocalPath(std::string_view requestedName);
 

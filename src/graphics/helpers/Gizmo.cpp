@@ -2,8 +2,8 @@
 
 #include "engine/base/Static.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/developer/DeveloperOverlay.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/physics/FlatColliders.h"
 #include "engine/scene/Transform.h"
 

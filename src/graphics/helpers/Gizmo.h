@@ -1,6 +1,6 @@
 #pragma once
-// Marks in the world for developers, seen while their overlay is shown. Each has an object of its own, which it destroys
-// after a while unless it is told to stay.
+// Marks in the world for developers, seen while their overlay is shown. Each has an object of its own, which it
+// destroys after a while unless it is told to stay.
 
 #include "core/timing/Timer.h"
 #include "engine/base/Math.h"

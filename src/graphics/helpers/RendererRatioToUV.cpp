@@ -19,5 +19,6 @@ void RendererRatioToUV::ApplyTiling() {
     const Engine::Vector3 size = m_UseScaleInsteadOfBounds ? GetTransform().GetScale() : renderer->GetBounds().Size();
     if (size.x <= 0.0f || size.y <= 0.0f) return;
     const bool isWide = size.x > size.y;
-    material->SetTextureScale(m_TexturePropertyName, {isWide ? 1.0f : size.x / size.y, isWide ? size.y / size.x : 1.0f});
+    material->SetTextureScale(m_TexturePropertyName,
+                              {isWide ? 1.0f : size.x / size.y, isWide ? size.y / size.x : 1.0f});
 }

@@ -23,5 +23,6 @@ void ShaderSwitcher::SwitchShader() {
 void ShaderSwitcher::OnLateUpdate() {
     const auto* renderer = GetComponent<Renderer>();
     const auto material = renderer ? renderer->GetSharedMaterial() : nullptr;
-    if (material && (material->GetShaderName() != m_NewShaderName || material->GetColor() != m_MainColor)) SwitchShader();
+    if (material && (material->GetShaderName() != m_NewShaderName || material->GetColor() != m_MainColor))
+        SwitchShader();
 }

@@ -84,7 +84,8 @@ void ZuvekAnimatedSprite::Stop() {
 
 void ZuvekAnimatedSprite::SetRatio(float ratio) {
     const ZuvekSpriteAnimationClip* clip = GetCurrentClip();
-    if (m_CurrentBehaviour && clip) m_CurrentBehaviour->SetClipTime(Engine::Clamp01(ratio) * float(clip->CountFrames()));
+    if (m_CurrentBehaviour && clip)
+        m_CurrentBehaviour->SetClipTime(Engine::Clamp01(ratio) * float(clip->CountFrames()));
 }
 
 void ZuvekAnimatedSprite::TriggerFrameEvent(const ZuvekSpriteAnimationClip& clip, int frame) {

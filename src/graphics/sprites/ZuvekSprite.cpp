@@ -4,8 +4,8 @@
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Mesh.h"
-#include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
 
 using Engine::Color;
@@ -136,8 +136,7 @@ void ZuvekSprite::PreBuild() {
     if (m_AtlasData->FindSprite(m_CurrentSprite) < 0 && m_AtlasData->GetSpriteCount() > 0)
         m_CurrentSprite = m_AtlasData->GetSprites().front();
     if (m_Resolution < 0) m_Resolution = ChooseResolution();
-    m_CurrentSpriteData =
-        &m_AtlasData->GetSpriteDataByIndex(m_Resolution, m_AtlasData->FindSprite(m_CurrentSprite));
+    m_CurrentSpriteData = &m_AtlasData->GetSpriteDataByIndex(m_Resolution, m_AtlasData->FindSprite(m_CurrentSprite));
 }
 
 void ZuvekSprite::BuildMesh() {

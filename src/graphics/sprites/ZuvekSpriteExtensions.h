@@ -9,7 +9,8 @@ class ZuvekSprite;
 
 class ZuvekSpriteExtensions {
 public:
-    // Scales the sprite's object, or the one that is given, so that the sprite just fits. It grows this many times at most.
+    // Scales the sprite's object, or the one that is given, so that the sprite just fits. It grows this many times at
+    // most.
     static void ResizeToCollider(const ZuvekSprite& sprite, const Engine::Collider& collider, float maxScaleIncrease,
                                  Engine::SceneObject* toResize = nullptr);
 };

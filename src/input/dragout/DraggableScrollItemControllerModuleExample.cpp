@@ -14,12 +14,14 @@ void Show(const Engine::Ref<Engine::TextMesh>& label, const std::string& text, c
         Engine::Log::Information("{0}", "****** " + line);
 }
 
-void ShowItem(const Engine::Ref<Engine::TextMesh>& label, const char* text, const char* hook, const ItemContainer& item) {
+void ShowItem(const Engine::Ref<Engine::TextMesh>& label, const char* text, const char* hook,
+              const ItemContainer& item) {
     Show(label, text + item.GetItemId(),
          std::string("DraggableScrollItemControllerModuleExample, ") + hook + ": " + item.GetItemId());
 }
 
-void ShowButton(const Engine::Ref<Engine::TextMesh>& label, const char* text, const char* hook, const UIButton& button) {
+void ShowButton(const Engine::Ref<Engine::TextMesh>& label, const char* text, const char* hook,
+                const UIButton& button) {
     const std::string name = Engine::Text::Format("{0}({1})", button.GetObject().GetName(), button.GetUIButtonID());
     Show(label, text + name, std::string("ScrollItemControllerModuleExample, ") + hook + ": " + name);
 }

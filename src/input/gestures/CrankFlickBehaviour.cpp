@@ -1,7 +1,7 @@
 #include "input/gestures/CrankFlickBehaviour.h"
 
-#include "input/touch/GameCameras.h"
 #include "input/gestures/TouchController.h"
+#include "input/touch/GameCameras.h"
 
 using Engine::Vector3;
 using SuccessEvent = TouchController::eTouchBehaviourSuccessEvent;

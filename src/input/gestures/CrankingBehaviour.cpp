@@ -66,8 +66,8 @@ void CrankingBehaviour::OnTouchMoved(const TouchEvent& evt) {
     const float step = Engine::AngleBetween(m_LastAngle, angle);
     const bool isWantedCounterClockwise = m_RotationDirection == eRotationDirection::COUNTER_CLOCKWISE;
     const bool isCounterClockwise = GetTurn(m_CenterPosition, m_LastWorldPosition, point) > 0.0f;
-    const bool isCounted =
-        Distance(m_LastWorldPosition, point) >= MOVING_DISTANCE_THRESHOLD && isCounterClockwise == isWantedCounterClockwise;
+    const bool isCounted = Distance(m_LastWorldPosition, point) >= MOVING_DISTANCE_THRESHOLD &&
+                           isCounterClockwise == isWantedCounterClockwise;
     m_LastWorldPosition = point;
     m_LastAngle = angle;
     if (!isCounted) return NotifyObservers(eStates::STOPPED);

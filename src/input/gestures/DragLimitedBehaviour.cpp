@@ -1,8 +1,8 @@
 #include "input/gestures/DragLimitedBehaviour.h"
 
 #include "engine/graphics/renderers/Camera.h"
-#include "input/touch/GameCameras.h"
 #include "input/gestures/TouchController.h"
+#include "input/touch/GameCameras.h"
 
 using Engine::Vector2;
 using Engine::Vector3;

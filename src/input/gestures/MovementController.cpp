@@ -98,10 +98,10 @@ void MovementController::Animate(Vector3 position, void (MovementController::*co
     Engine::SceneObject& object = m_TouchController->GetObject();
     const Engine::Transform& transform = object.GetTransform();
     const float distance = Distance(transform.GetPosition(), position);
-    m_CurrentAnimation = &InterpolationAnimation::InterpolateObject(
-        object, position, transform.GetAngles(), transform.GetLocalScale(),
-        distance * m_AnimationTime / ANIMATION_DISTANCE, InterpolationAnimation::EaseInOutType::Quad,
-        {this, completed});
+    m_CurrentAnimation =
+        &InterpolationAnimation::InterpolateObject(object, position, transform.GetAngles(), transform.GetLocalScale(),
+                                                   distance * m_AnimationTime / ANIMATION_DISTANCE,
+                                                   InterpolationAnimation::EaseInOutType::Quad, {this, completed});
     m_CurrentAnimation->SetLocal(false);
     m_CurrentAnimation->StartAnimation();
 }

@@ -12,10 +12,14 @@ using State = TouchableComponent::TouchableComponentState;
 
 static Engine::EnumMembers MembersOf(TouchController::eTouchBehaviour) {
     using enum TouchController::eTouchBehaviour;
-    return {{"Standard", int(Standard)}, {"Drag", int(Drag)},
-            {"Swipe", int(Swipe)},       {"Flick", int(Flick)},
-            {"Crank", int(Crank)},       {"CrankFlick", int(CrankFlick)},
-            {"DragLimited", int(DragLimited)}, {"CircleAnywhere", int(CircleAnywhere)}};
+    return {{"Standard", int(Standard)},
+            {"Drag", int(Drag)},
+            {"Swipe", int(Swipe)},
+            {"Flick", int(Flick)},
+            {"Crank", int(Crank)},
+            {"CrankFlick", int(CrankFlick)},
+            {"DragLimited", int(DragLimited)},
+            {"CircleAnywhere", int(CircleAnywhere)}};
 }
 
 void TouchController::Describe(Engine::Class<TouchController>& type) {
@@ -51,12 +55,24 @@ void TouchController::SetTouchBehaviourType(eTouchBehaviour type) {
 void TouchController::InitBehaviour() {
     m_OldBehaviours.push_back(std::move(m_TouchBehaviour));
     switch (m_TouchBehaviourType) {
-    case eTouchBehaviour::Drag: m_TouchBehaviour = std::make_unique<DragBehaviour>(*this); break;
-    case eTouchBehaviour::Flick: m_TouchBehaviour = std::make_unique<FlickBehaviour>(*this); break;
-    case eTouchBehaviour::CrankFlick: m_TouchBehaviour = std::make_unique<CrankFlickBehaviour>(*this); break;
-    case eTouchBehaviour::DragLimited: m_TouchBehaviour = std::make_unique<DragLimitedBehaviour>(*this); break;
-    case eTouchBehaviour::CircleAnywhere: m_TouchBehaviour = std::make_unique<CircleAnywhereBehaviour>(*this); break;
-    default: m_TouchBehaviour = std::make_unique<TouchBehaviour>(*this); break;
+    case eTouchBehaviour::Drag:
+        m_TouchBehaviour = std::make_unique<DragBehaviour>(*this);
+        break;
+    case eTouchBehaviour::Flick:
+        m_TouchBehaviour = std::make_unique<FlickBehaviour>(*this);
+        break;
+    case eTouchBehaviour::CrankFlick:
+        m_TouchBehaviour = std::make_unique<CrankFlickBehaviour>(*this);
+        break;
+    case eTouchBehaviour::DragLimited:
+        m_TouchBehaviour = std::make_unique<DragLimitedBehaviour>(*this);
+        break;
+    case eTouchBehaviour::CircleAnywhere:
+        m_TouchBehaviour = std::make_unique<CircleAnywhereBehaviour>(*this);
+        break;
+    default:
+        m_TouchBehaviour = std::make_unique<TouchBehaviour>(*this);
+        break;
     }
     InitValues();
 }

@@ -12,8 +12,11 @@ using Engine::Vector3;
 
 static Engine::EnumMembers MembersOf(TransformableController::TransformType) {
     using enum TransformableController::TransformType;
-    return {{"Draggable", int(Draggable)}, {"Rotatable", int(Rotatable)}, {"Scalable", int(Scalable)},
-            {"All", int(All)},             {"None", int(None)}};
+    return {{"Draggable", int(Draggable)},
+            {"Rotatable", int(Rotatable)},
+            {"Scalable", int(Scalable)},
+            {"All", int(All)},
+            {"None", int(None)}};
 }
 
 void TransformableController::Describe(Engine::Class<TransformableController>& type) {

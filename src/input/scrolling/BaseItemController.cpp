@@ -60,7 +60,8 @@ SceneObject& BaseItemController::GetCenterPoint() {
         m_CenterPoint = &SceneObject::Create("CenterPoint", parent);
         if (m_BeginClippingPoint && m_EndClippingPoint)
             m_CenterPoint->GetTransform().SetPosition((m_BeginClippingPoint->GetTransform().GetPosition() +
-                                                       m_EndClippingPoint->GetTransform().GetPosition()) * 0.5f);
+                                                       m_EndClippingPoint->GetTransform().GetPosition()) *
+                                                      0.5f);
         m_CenterPoint->GetTransform().SetAngles({});
     }
     return *m_CenterPoint;

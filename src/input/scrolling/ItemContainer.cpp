@@ -1,15 +1,15 @@
 #include "input/scrolling/ItemContainer.h"
 
 #include "audio/sound/AudioManager.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Transform.h"
 #include "gameui/buttons/UIButton.h"
-#include "input/touch/GameCameras.h"
-#include "input/touch/TouchManager.h"
 #include "input/scrolling/BaseItemController.h"
 #include "input/scrolling/ScrollDataItem.h"
+#include "input/touch/GameCameras.h"
+#include "input/touch/TouchManager.h"
 
 #include <algorithm>
 
@@ -124,7 +124,8 @@ void ItemContainer::OnTouchMoved(const TouchEvent& evt) {
     if (m_Settings.moveThreshold > 0.0f) {
         const Engine::Vector2 way = m_TouchBeginPosition - evt.position;
         moved = (std::abs(way.x) / float(Engine::Screen::GetWidth()) +
-                 std::abs(way.y) / float(Engine::Screen::GetHeight())) * 0.5f;
+                 std::abs(way.y) / float(Engine::Screen::GetHeight())) *
+                0.5f;
     }
     if (!CanTouchMove() || moved <= m_Settings.moveThreshold) return;
     m_TouchState = TouchStates::TouchMove;

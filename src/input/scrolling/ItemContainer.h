@@ -79,8 +79,8 @@ protected:
 
     std::shared_ptr<Engine::AudioClip> m_SFXTouchBegin, m_SFXTouchEnded, m_SFXTap;
     Engine::Ref<Engine::Camera> m_AssignedCamera;
-    Engine::Vector3 m_OffSet;      // from the finger to the cell: where it was grabbed
-    Engine::Vector3 m_ScreenPoint; // its z is the depth at which the cell is dragged
+    Engine::Vector3 m_OffSet;              // from the finger to the cell: where it was grabbed
+    Engine::Vector3 m_ScreenPoint;         // its z is the depth at which the cell is dragged
     Engine::Vector3 m_LastTouchedPosition; // where the touch began
     Engine::Vector3 m_CurrentTouchedPosition;
     TouchStates m_TouchState = TouchStates::TouchEnd;

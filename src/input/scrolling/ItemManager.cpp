@@ -20,10 +20,14 @@ void ItemManager::OnNotify(ISubject& subject, const Engine::Value& args) {
     if (!state) return;
     using enum BaseItemController::eNotifyState;
     switch (*state) {
-    case ITEM_SELECTED: return OnScrollSelectItem(controller->GetSelectedComponent());
-    case ITEM_SNAPPED: return OnItemSnap(controller->GetSelectedComponent());
-    case SCROLL_STARTED: return OnScrollStarted(controller->GetSelectedComponent());
-    case SCROLL_FINISHED: return OnScrollFinished();
+    case ITEM_SELECTED:
+        return OnScrollSelectItem(controller->GetSelectedComponent());
+    case ITEM_SNAPPED:
+        return OnItemSnap(controller->GetSelectedComponent());
+    case SCROLL_STARTED:
+        return OnScrollStarted(controller->GetSelectedComponent());
+    case SCROLL_FINISHED:
+        return OnScrollFinished();
     }
 }
 

@@ -66,5 +66,6 @@ void MomentumScrollBehaviour::OnItemContainerTouchEnd(ItemContainer& container) 
     const bool isCoasting = m_IsScrollingMomentum, isMoved = m_IsScrollControllerMoved;
     if (isCoasting && !isMoved) ResetScrollState(); // the tap stops it before it has begun
     m_ItemContainerTouched = m_IsItemContainerDragged = false;
-    if (!isCoasting || (!isMoved && !m_IgnoreTapOnScrollingMomentum)) m_ScrollItemController.NotifyObservers(&container);
+    if (!isCoasting || (!isMoved && !m_IgnoreTapOnScrollingMomentum))
+        m_ScrollItemController.NotifyObservers(&container);
 }

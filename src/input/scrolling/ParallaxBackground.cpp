@@ -6,7 +6,8 @@
 #include "engine/scene/Transform.h"
 
 static Engine::EnumMembers MembersOf(ParallaxObject::eOffsetType) {
-    return {{"POSITION", int(ParallaxObject::eOffsetType::POSITION)}, {"TEXTURE", int(ParallaxObject::eOffsetType::TEXTURE)}};
+    return {{"POSITION", int(ParallaxObject::eOffsetType::POSITION)},
+            {"TEXTURE", int(ParallaxObject::eOffsetType::TEXTURE)}};
 }
 
 void ParallaxObject::Describe(Engine::Class<ParallaxObject>& type) {

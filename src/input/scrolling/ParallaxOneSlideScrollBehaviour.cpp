@@ -9,8 +9,7 @@ void ParallaxOneSlideScrollBehaviour::SetParallaxBackground(ParallaxBackground* 
 
 void ParallaxOneSlideScrollBehaviour::MoveItemContainersByPositionOffset(float position) {
     if (m_ParallaxBackground)
-        m_ParallaxBackground->SetPerspectiveOffset(m_ScrollItemController.IsVertical()
-                                                       ? Engine::Vector3(0.0f, -position)
-                                                       : Engine::Vector3(position, 0.0f));
+        m_ParallaxBackground->SetPerspectiveOffset(
+            m_ScrollItemController.IsVertical() ? Engine::Vector3(0.0f, -position) : Engine::Vector3(position, 0.0f));
     OneSlideScrollBehaviour::MoveItemContainersByPositionOffset(position);
 }

@@ -111,7 +111,8 @@ void ScrollBehaviour::SwitchItemContainers(float position, bool isForward) {
         if (!leaving || !last || leaving == last) return;
         if ((border - GetPlace(*leaving)) * side <= GetHalfLength(*leaving)) return;
         const int lastData = controller.GetDataIndex(lastIndex);
-        const int nextData = isForward ? controller.GetNextDataIndex(lastData) : controller.GetPreviousDataIndex(lastData);
+        const int nextData =
+            isForward ? controller.GetNextDataIndex(lastData) : controller.GetPreviousDataIndex(lastData);
         const bool isFurther = isForward ? nextData > lastData : nextData < lastData;
         if (!controller.IsLoopable() && !isFurther) return;
 

@@ -1,7 +1,7 @@
 #pragma once
-// Moves the cells of a tray: after the finger, to an entry at a given speed, or on for ever. It keeps the ends of the list
-// inside the band, and lets cells that leave it come in again at the other end. Owned by its controller.
-// All places are counted along the tray; forward is towards later entries, so the cells move towards its begin.
+// Moves the cells of a tray: after the finger, to an entry at a given speed, or on for ever. It keeps the ends of the
+// list inside the band, and lets cells that leave it come in again at the other end. Owned by its controller. All
+// places are counted along the tray; forward is towards later entries, so the cells move towards its begin.
 
 #include "engine/base/Math.h"
 
@@ -85,7 +85,7 @@ protected:
     float m_ScrollVelocity;
     float m_SnapSpeed;
     float m_CurrentVelocity;
-    float m_Direction = -1.0f; // of the cells: 1 is backward
+    float m_Direction = -1.0f;             // of the cells: 1 is backward
     int m_TopIndex = 0, m_BottomIndex = 0; // the cells at the begin and at the end
 
 private:
@@ -95,7 +95,7 @@ private:
     void CheckScrollDirection(bool scrollToClosest);
     void SnapToSelectedComponent();
 
-    Engine::Vector3 m_DragPosition; // of the latest sample
+    Engine::Vector3 m_DragPosition;     // of the latest sample
     float m_ScrollStartPosition = 0.0f; // along the tray, of the sample before
     double m_PreviousTime = 0.0, m_ScrollStartTime = 0.0;
     float m_ScrollPosition = 0.0f;

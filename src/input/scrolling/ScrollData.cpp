@@ -33,9 +33,8 @@ void ScrollData::RefreshComponentList() {
 
 void ScrollData::SortComponentList() {
     std::erase_if(m_ComponentList, [](const auto& item) { return !item; });
-    std::ranges::stable_sort(m_ComponentList, [](const auto& a, const auto& b) {
-        return ScrollDataItem::ComesBefore(*a, *b);
-    });
+    std::ranges::stable_sort(m_ComponentList,
+                             [](const auto& a, const auto& b) { return ScrollDataItem::ComesBefore(*a, *b); });
 }
 
 ScrollDataItem* ScrollData::GetItem(int index) const {

@@ -16,7 +16,8 @@ using Engine::Vector3;
 
 static Engine::EnumMembers MembersOf(ScrollItemController::eScrollBehaviour) {
     using enum ScrollItemController::eScrollBehaviour;
-    return {{"STANDARD", int(STANDARD)}, {"MOMENTUM", int(MOMENTUM)}, {"ONESLIDE", int(ONESLIDE)}, {"CUSTOM", int(CUSTOM)}};
+    return {
+        {"STANDARD", int(STANDARD)}, {"MOMENTUM", int(MOMENTUM)}, {"ONESLIDE", int(ONESLIDE)}, {"CUSTOM", int(CUSTOM)}};
 }
 
 void ScrollItemController::Describe(Engine::Class<ScrollItemController>& type) {
@@ -98,8 +99,8 @@ void ScrollItemController::SetVelocityThreshold(float velocity) {
 }
 
 void ScrollItemController::SetScrollThreshold(float share) {
-    m_ScrollThreshold = std::clamp(share, OneSlideScrollBehaviour::MIN_SCROLL_THRESHOLD,
-                                   OneSlideScrollBehaviour::MAX_SCROLL_THRESHOLD);
+    m_ScrollThreshold =
+        std::clamp(share, OneSlideScrollBehaviour::MIN_SCROLL_THRESHOLD, OneSlideScrollBehaviour::MAX_SCROLL_THRESHOLD);
     if (auto* slide = dynamic_cast<OneSlideScrollBehaviour*>(m_ScrollBehaviour.get()))
         slide->SetScrollThreshold(m_ScrollThreshold);
 }
@@ -303,7 +304,8 @@ void ScrollItemController::AssignPadding() {
     if (m_UseFixedSpacing)
         m_PaddingPerItem = GetFixedPadding();
     else
-        m_PaddingPerItem = visibleCount > 0 ? (GetVisibleLength() - GetTotalColliderSpace()) / float(visibleCount) : 0.0f;
+        m_PaddingPerItem =
+            visibleCount > 0 ? (GetVisibleLength() - GetTotalColliderSpace()) / float(visibleCount) : 0.0f;
 }
 
 float ScrollItemController::CalculateScrollerDistance() const {

@@ -43,7 +43,7 @@ public:
 
     // --- What goes on
 
-    bool IsScrolling() const; // by itself; a drag is IsItemControllerMoved
+    bool IsScrolling() const;  // by itself; a drag is IsItemControllerMoved
     bool IsScrollable() const; // the entries need more room than there is
     bool IsItemControllerMoved() const override;
     bool IsItemContainerDragged() const override;
@@ -99,8 +99,12 @@ public:
     void ShowDataItem(int containerIndex, int dataIndex);
     // Of the first cell that shows it, or the first cell of all.
     int GetItemContainerIndex(int dataIndex) const;
-    int GetPreviousIndex(int containerIndex) const { return containerIndex > 0 ? containerIndex - 1 : CountContainers() - 1; }
-    int GetNextIndex(int containerIndex) const { return containerIndex + 1 < CountContainers() ? containerIndex + 1 : 0; }
+    int GetPreviousIndex(int containerIndex) const {
+        return containerIndex > 0 ? containerIndex - 1 : CountContainers() - 1;
+    }
+    int GetNextIndex(int containerIndex) const {
+        return containerIndex + 1 < CountContainers() ? containerIndex + 1 : 0;
+    }
     int GetPreviousDataIndex(int dataIndex) const { return dataIndex > 0 ? dataIndex - 1 : CountItems() - 1; }
     int GetNextDataIndex(int dataIndex) const { return dataIndex + 1 < CountItems() ? dataIndex + 1 : 0; }
     // The cell that lies nearest to the tray's begin, and to its end.

@@ -4,8 +4,8 @@
 #include "engine/graphics/renderers/Camera.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Transform.h"
-#include "input/touch/GameCameras.h"
 #include "input/scrolling/BaseItemController.h"
+#include "input/touch/GameCameras.h"
 
 using Engine::Vector3;
 
@@ -97,7 +97,8 @@ bool ScrollTouchController::IsTouchInsideCollider(const TouchEvent& evt) const {
     const auto* collider = GetComponent<Engine::Collider>();
     if (!collider) return true;
     const Engine::Bounds bounds = collider->GetBounds();
-    const Vector3 low = m_AssignedCamera->WorldToScreen(bounds.Min()), high = m_AssignedCamera->WorldToScreen(bounds.Max());
+    const Vector3 low = m_AssignedCamera->WorldToScreen(bounds.Min()),
+                  high = m_AssignedCamera->WorldToScreen(bounds.Max());
     if (m_ScrollItemController->IsVertical()) return evt.position.x >= low.x && evt.position.x <= high.x;
     return evt.position.y >= low.y && evt.position.y <= high.y;
 }

@@ -29,9 +29,8 @@ void ButtonComponent::FingerMove(const TouchEvent& evt) {
 
 void ButtonComponent::FingerEnd(const TouchEvent& evt) {
     const auto& claims = GetTouchHandler().GetClaimedTouches();
-    const bool isStillHeld = std::ranges::any_of(claims, [&](const TouchEvent& claim) {
-        return claim.fingerId != evt.fingerId && IsOver(claim.fingerId);
-    });
+    const bool isStillHeld = std::ranges::any_of(
+        claims, [&](const TouchEvent& claim) { return claim.fingerId != evt.fingerId && IsOver(claim.fingerId); });
     if (isStillHeld) return;
     if (IsOver(evt.fingerId))
         m_ButtonObj.OnButtonFire();

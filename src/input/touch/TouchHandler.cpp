@@ -30,10 +30,18 @@ TouchEvent AsCanceled(TouchEvent evt) {
 
 Engine::EnumMembers MembersOf(TouchHandler::Priority) {
     using enum TouchHandler::Priority;
-    return {{"Critical", int(Critical)},     {"Interface1", int(Interface1)}, {"Interface2", int(Interface2)},
-            {"Interface3", int(Interface3)}, {"Interface4", int(Interface4)}, {"Interface5", int(Interface5)},
-            {"Interface6", int(Interface6)}, {"High", int(High)},             {"High2", int(High2)},
-            {"Medium", int(Medium)},         {"Low", int(Low)},               {"Low2", int(Low2)},
+    return {{"Critical", int(Critical)},
+            {"Interface1", int(Interface1)},
+            {"Interface2", int(Interface2)},
+            {"Interface3", int(Interface3)},
+            {"Interface4", int(Interface4)},
+            {"Interface5", int(Interface5)},
+            {"Interface6", int(Interface6)},
+            {"High", int(High)},
+            {"High2", int(High2)},
+            {"Medium", int(Medium)},
+            {"Low", int(Low)},
+            {"Low2", int(Low2)},
             {"Lowest", int(Lowest)}};
 }
 

@@ -3,8 +3,8 @@
 #include "core/log/Vevovov.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -172,8 +172,9 @@ TouchEvent TouchManager::TouchToTouchEvent(const Engine::Touch& touch) const {
 TouchEvent TouchManager::GetMouseTouchEvent() {
     const Engine::Vector2 position = Engine::Input::GetMousePosition();
     const double now = Engine::Time::Real();
-    TouchEvent evt = {m_DefaultMouseId, position, position - m_PreviousMousePosition,
-                      float(now - m_PreviousTouchTimestamp), 1, GetMouseTouchPhase()};
+    TouchEvent evt = {
+        m_DefaultMouseId,    position, position - m_PreviousMousePosition, float(now - m_PreviousTouchTimestamp), 1,
+        GetMouseTouchPhase()};
     m_PreviousTouchTimestamp = now;
     m_PreviousMousePosition = position;
     return evt;

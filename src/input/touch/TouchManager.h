@@ -1,6 +1,7 @@
 #pragma once
-// Where all fingers enter the game. In each frame it finds what lies under every new finger and offers it to the handlers
-// there, the most important first; who claims a finger gets everything else that it does. One for the whole game.
+// Where all fingers enter the game. In each frame it finds what lies under every new finger and offers it to the
+// handlers there, the most important first; who claims a finger gets everything else that it does. One for the whole
+// game.
 
 #include "core/singletons/SingletonComponent.h"
 #include "engine/base/Event.h"

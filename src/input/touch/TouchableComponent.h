@@ -19,8 +19,7 @@ public:
     enum class TouchableComponentState { TouchBegan = 0, TouchMoved = 1, TouchEnded = 2, TouchCancel = 3 };
 
     template <class Owner>
-    TouchableComponent(Owner& owner, bool swallowsTouches)
-        : BaseTouchComponent(owner), m_DraggableObj(owner) {
+    TouchableComponent(Owner& owner, bool swallowsTouches) : BaseTouchComponent(owner), m_DraggableObj(owner) {
         GetTouchHandler().SetSwallowsTouches(swallowsTouches);
     }
 

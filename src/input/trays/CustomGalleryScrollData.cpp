@@ -2,8 +2,8 @@
 
 #include "engine/data/Describe.h"
 #include "graphics/sprites/ZuvekSprite.h"
-#include "input/trays/IGallery.h"
 #include "input/scrolling/ScrollItemController.h"
+#include "input/trays/IGallery.h"
 
 void CustomGalleryScrollDataCellItem::Describe(Engine::Class<CustomGalleryScrollDataCellItem>& type) {
     type.Base<GalleryScrollDataCellItem>().Field("contestParent", &CustomGalleryScrollDataCellItem::m_ContestParent);

@@ -8,8 +8,8 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Transform.h"
 #include "gameui/buttons/UIButton.h"
-#include "input/trays/IGallery.h"
 #include "input/scrolling/ScrollItemController.h"
+#include "input/trays/IGallery.h"
 
 #include <cstdio>
 

@@ -1,8 +1,8 @@
 #include "input/trays/LockedScrollData.h"
 
+#include "config/ActiveItemManager.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
-#include "config/ActiveItemManager.h"
 #include "input/scrolling/ScrollDataItem.h"
 #include "native/HardwareManager.h"
 

@@ -1,8 +1,8 @@
 #include "input/trays/TrayController.h"
 
 #include "audio/sound/AudioManager.h"
-#include "core/singletons/CoreServices.h"
 #include "core/pause/PauseManager.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
@@ -12,10 +12,10 @@
 #include "gameui/hints/PulseHint.h"
 #include "gameui/panels/TabButtonGroup.h"
 #include "gameui/panels/UIPanel.h"
-#include "input/touch/TouchBlocker.h"
-#include "input/trays/ITrayListener.h"
 #include "input/scrolling/ScrollData.h"
 #include "input/scrolling/ScrollItemController.h"
+#include "input/touch/TouchBlocker.h"
+#include "input/trays/ITrayListener.h"
 #include "input/trays/TrayDataController.h"
 #include "input/trays/TraySources.h"
 
@@ -265,7 +265,8 @@ void TrayController::OnItemTouchTap(ItemContainer& container) {
 
 void TrayController::OnItemTouchDrag(ItemContainer& container) {
     // The dragged entry is seen whole, also beyond the tray's ends.
-    if (m_TrayDataController && container.GetItem()) m_TrayDataController->RefreshAssetClipping(*container.GetItem(), false);
+    if (m_TrayDataController && container.GetItem())
+        m_TrayDataController->RefreshAssetClipping(*container.GetItem(), false);
     if (m_TrayListener) {
         m_TrayListener->OnItemTouchDrag(container);
         StopPulsingItems(false, false, &container);

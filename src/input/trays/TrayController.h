@@ -1,6 +1,6 @@
 #pragma once
-// The tray at the edge of a step screen. It slides in and out, changes its tabs, scrolls to what is wanted when it opens,
-// gives hints, and hands what the player taps and drags to the step screen. It stands on the tray's template.
+// The tray at the edge of a step screen. It slides in and out, changes its tabs, scrolls to what is wanted when it
+// opens, gives hints, and hands what the player taps and drags to the step screen. It stands on the tray's template.
 
 #include "engine/base/Event.h"
 #include "input/scrolling/ItemManager.h"

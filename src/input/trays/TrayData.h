@@ -1,5 +1,6 @@
 #pragma once
-// What a recipe step has in its tray, as its "Tray" element says. Read with the recipe, owned by the step, never changed.
+// What a recipe step has in its tray, as its "Tray" element says. Read with the recipe, owned by the step, never
+// changed.
 
 #include "engine/base/Object.h"
 

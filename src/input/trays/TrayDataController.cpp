@@ -6,16 +6,16 @@
 #include "engine/data/Describe.h"
 #include "engine/data/Template.h"
 #include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/graphics/device/Shader.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/scene/Transform.h"
 #include "gameui/hints/PulseHint.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
 #include "input/dragout/DraggableScrollDataItem.h"
-#include "input/trays/InGameScrollData.h"
 #include "input/scrolling/ScrollItemController.h"
 #include "input/scrolling/ScrollTouchController.h"
+#include "input/trays/InGameScrollData.h"
 #include "input/trays/TraySources.h"
 
 #include <algorithm>
@@ -42,7 +42,8 @@ T* MakePart(const char* folder, const std::string& name, SceneObject* parent = n
 }
 
 std::shared_ptr<ZuvekSpriteAtlasData> LoadIconAtlas(const std::string& name) {
-    return name.empty() ? nullptr : Engine::Resources::Load<ZuvekSpriteAtlasData>("SpriteCollections/Tray/Icons/" + name);
+    return name.empty() ? nullptr
+                        : Engine::Resources::Load<ZuvekSpriteAtlasData>("SpriteCollections/Tray/Icons/" + name);
 }
 
 } // namespace

@@ -1,6 +1,6 @@
 #pragma once
-// Fills a tray with one tab of its step's data: makes the list and its entries from templates, gives them their icons, and
-// keeps them inside the tray's band. It owns the list until the next tab.
+// Fills a tray with one tab of its step's data: makes the list and its entries from templates, gives them their icons,
+// and keeps them inside the tray's band. It owns the list until the next tab.
 
 #include "engine/scene/Component.h"
 #include "input/trays/TrayData.h"

@@ -1,6 +1,6 @@
 #pragma once
-// What trays ask of other parts of the game. Who can answer sets itself as a service (see CoreServices); trays get along
-// without any of them.
+// What trays ask of other parts of the game. Who can answer sets itself as a service (see CoreServices); trays get
+// along without any of them.
 
 #include <optional>
 #include <string>

@@ -23,8 +23,10 @@ public:
     // "APPLIANCE_TOOL" is ApplianceTool.
     static std::string EnumToAssetName(std::string_view enumValue);
     template <class E>
-    requires std::is_enum_v<E>
-    static std::string EnumToAssetName(E value) { return EnumToAssetName(Engine::EnumToText(value)); }
+        requires std::is_enum_v<E>
+    static std::string EnumToAssetName(E value) {
+        return EnumToAssetName(Engine::EnumToText(value));
+    }
 
     // By its exact name; numbers don't count.
     template <class E>

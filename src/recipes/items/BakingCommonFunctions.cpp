@@ -1,10 +1,10 @@
 #include "recipes/items/BakingCommonFunctions.h"
 
+#include "core/loading/RecipeAssetsLoader.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/scene/Transform.h"
 #include "gameui/panels/Checkmark.h"
-#include "core/loading/RecipeAssetsLoader.h"
 
 using namespace Engine;
 

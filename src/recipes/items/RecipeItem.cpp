@@ -29,8 +29,7 @@ void RecipeItem::SetDecorativeAnchor(Engine::SceneObject* anchor) {
 }
 
 void RecipeItem::OnItemDisplayed() {
-    if (!m_DisplaySFX.empty())
-        AudioManager::Instance().PlaySFX(m_DisplaySFX, false, 0.0f, 1.0f);
+    if (!m_DisplaySFX.empty()) AudioManager::Instance().PlaySFX(m_DisplaySFX, false, 0.0f, 1.0f);
     m_ItemState = eItemState::DISPLAYED;
     NotifyObservers(m_ItemState);
 }

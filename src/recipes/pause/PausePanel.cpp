@@ -2,19 +2,19 @@
 
 #include "audio/sound/AudioManager.h"
 #include "audio/voice/VOController.h"
-#include "core/singletons/CoreServices.h"
+#include "core/loading/RecipeAssetsLoader.h"
 #include "core/pause/PauseManager.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "gameui/buttons/UIButton.h"
-#include "recipes/run/ISpecialOrders.h"
 #include "recipes/run/ISpecialOrderItem.h"
-#include "shell/services/IMoreApps.h"
+#include "recipes/run/ISpecialOrders.h"
 #include "recipes/run/Recipe.h"
-#include "core/loading/RecipeAssetsLoader.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/RecipeStep.h"
 #include "save/SaveManager.h"
+#include "shell/services/IMoreApps.h"
 
 namespace {
 

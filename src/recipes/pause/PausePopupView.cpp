@@ -3,11 +3,11 @@
 #include "audio/sound/AudioManager.h"
 #include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
-#include "recipes/pause/PausePanel.h"
 #include "gameui/buttons/UIButton.h"
 #include "graphics/sprites/ZuvekSprite.h"
-#include "shell/services/IAdvertisements.h"
+#include "recipes/pause/PausePanel.h"
 #include "save/SaveManager.h"
+#include "shell/services/IAdvertisements.h"
 #include "telemetry/ZuvekTelemetry.h"
 
 void PausePopupView::Describe(Engine::Class<PausePopupView>& type) {

@@ -108,7 +108,9 @@ BakingUtils::eColorChannel BakingUtils::GetLowestColourChannel(Color color) {
 // --- Fractions
 
 int BakingUtils::RoundToNearestRecipeFraction(int hundredths) {
-    constexpr struct { int below, nearest; } Bands[] = {{5, 0}, {29, 25}, {42, 33}, {58, 50}, {71, 66}, {88, 75}};
+    constexpr struct {
+        int below, nearest;
+    } Bands[] = {{5, 0}, {29, 25}, {42, 33}, {58, 50}, {71, 66}, {88, 75}};
     for (const auto& band : Bands)
         if (hundredths < band.below) return band.nearest;
     return 100;

@@ -1,15 +1,15 @@
 #include "recipes/screens/PayoffStepView.h"
 
 #include "audio/sound/AudioManager.h"
+#include "core/pause/PauseManager.h"
 #include "core/singletons/CoreServices.h"
 #include "core/timing/InterpolationAnimation.h"
-#include "core/pause/PauseManager.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "graphics/effects/ConfettiMaker.h"
-#include "recipes/run/IRecipeGallery.h"
 #include "recipes/items/RecipeItem.h"
+#include "recipes/run/IRecipeGallery.h"
 #include "recipes/run/RecipeManager.h"
 
 void PayoffStepView::Describe(Engine::Class<PayoffStepView>& type) {

@@ -4,8 +4,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "gameui/texts/LocalizedText.h"
-#include "localization/locales/ILocalizationService.h"
 #include "localization/LocalizedFont.h"
+#include "localization/locales/ILocalizationService.h"
 #include "recipes/run/RecipeManager.h"
 
 void RecipeLocalizedFontText::Describe(Engine::Class<RecipeLocalizedFontText>& type) {

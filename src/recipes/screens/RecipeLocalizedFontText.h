@@ -1,6 +1,6 @@
 #pragma once
-// Gives the text mesh beside it the font of the language in which a recipe was made: its sheet stays as it was, whatever
-// the player speaks now.
+// Gives the text mesh beside it the font of the language in which a recipe was made: its sheet stays as it was,
+// whatever the player speaks now.
 
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"

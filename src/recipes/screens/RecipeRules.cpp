@@ -1,14 +1,14 @@
 #include "recipes/screens/RecipeRules.h"
 
+#include "core/loading/RecipeAssetsLoader.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Template.h"
 #include "engine/platform/Xml.h"
 #include "engine/scene/Scene.h"
+#include "recipes/run/Recipe.h"
+#include "recipes/run/RecipeManager.h"
 #include "recipes/screens/PayoffRecipeStep.h"
 #include "recipes/screens/PayoffStepView.h"
-#include "recipes/run/Recipe.h"
-#include "core/loading/RecipeAssetsLoader.h"
-#include "recipes/run/RecipeManager.h"
 #include "shell/flow/FlowGraph.h"
 
 #include <algorithm>

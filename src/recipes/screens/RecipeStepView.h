@@ -1,8 +1,8 @@
 #pragma once
 // A step's screen that knows its kind of step. Families derive from it.
 
-#include "recipes/screens/BaseRecipeStepView.h"
 #include "recipes/run/RecipeStep.h"
+#include "recipes/screens/BaseRecipeStepView.h"
 
 template <class T = RecipeStep>
 class RecipeStepView : public BaseRecipeStepView {

@@ -50,7 +50,8 @@ void NtpClientRequest::SendRequest() {
     auto socket = Engine::UdpSocket::Connect(m_IpAddresses[size_t(m_AttemptCount) % m_IpAddresses.size()], m_Port);
     if (!socket) return; // the attempt runs into its time-out
     using Datagram = NtpDatagram;
-    socket->Send(Datagram(Datagram::eMode::CLIENT, Datagram::eVersion::V4, Datagram::eLeapIndicator::NO_WARNING).Bytes());
+    socket->Send(
+        Datagram(Datagram::eMode::CLIENT, Datagram::eVersion::V4, Datagram::eLeapIndicator::NO_WARNING).Bytes());
     m_Sockets.push_back(std::move(socket));
 }
 

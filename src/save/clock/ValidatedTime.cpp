@@ -6,8 +6,8 @@
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "native/ZuvekInternetReachability.h"
-#include "save/clock/NtpClient.h"
 #include "save/SaveManager.h"
+#include "save/clock/NtpClient.h"
 #include "save/clock/ValidatedTimeConfiguration.h"
 
 #include <cmath>
@@ -32,7 +32,7 @@ struct ValidatedTime::State {
     bool hasReceivedServerResponse = false;
     DateTime referenceTime;
     double referenceTimestamp = 0.0; // in real time since the start
-    int lastStep = 0; // the second of the last periodic step; starting the game is none
+    int lastStep = 0;                // the second of the last periodic step; starting the game is none
 
     // An answer older than the stored one, to be believed if the next one agrees.
     std::optional<DateTime> refusedTime;

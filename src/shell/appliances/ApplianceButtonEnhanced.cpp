@@ -1,15 +1,15 @@
 #include "shell/appliances/ApplianceButtonEnhanced.h"
 
+#include "core/loading/RecipeAssetsLoader.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/graphics/device/Shader.h"
 #include "engine/graphics/device/Texture.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/scene/Transform.h"
 #include "graphics/sprites/ZuvekSprite.h"
-#include "core/loading/RecipeAssetsLoader.h"
 #include "shell/fitting/WorldSpaceMask.h"
 
 void ApplianceButtonEnhanced::Describe(Engine::Class<ApplianceButtonEnhanced>& type) {
@@ -42,7 +42,8 @@ void ApplianceButtonEnhanced::SetMask() {
         if (!material) continue;
         material->SetShader(shader);
         sprite->CheckForOriginalMaterial();
-        sprite->GetObject().AddComponent<WorldSpaceMaskApplianceIcons>().SetMask(m_AnimationsContainer.Get(), m_MaskTexture);
+        sprite->GetObject().AddComponent<WorldSpaceMaskApplianceIcons>().SetMask(m_AnimationsContainer.Get(),
+                                                                                 m_MaskTexture);
     }
 }
 

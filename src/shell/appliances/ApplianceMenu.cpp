@@ -1,13 +1,13 @@
 #include "shell/appliances/ApplianceMenu.h"
 
+#include "core/loading/RecipeAssetsLoader.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Screen.h"
 #include "engine/scene/Transform.h"
-#include "recipes/run/PausePanelController.h"
 #include "native/HardwareManager.h"
-#include "core/loading/RecipeAssetsLoader.h"
+#include "recipes/run/PausePanelController.h"
 #include "shell/appliances/ApplianceButton.h"
 #include "shell/flow/FlowManager.h"
 
@@ -26,7 +26,9 @@ void ApplianceMenu::Describe(Engine::Class<ApplianceMenu>& type) {
 
 ApplianceMenu::eScreenRatio ApplianceMenu::ScreenRatio() {
     const float ratio = HardwareManager::Instance().ScreenRatio();
-    return ratio >= 1.775f ? eScreenRatio::iPhone_16_9 : ratio >= 1.5f ? eScreenRatio::iPhone_3_2 : eScreenRatio::iPad_4_3;
+    return ratio >= 1.775f ? eScreenRatio::iPhone_16_9
+           : ratio >= 1.5f ? eScreenRatio::iPhone_3_2
+                           : eScreenRatio::iPad_4_3;
 }
 
 void ApplianceMenu::OnViewLoaded(const Parameters& parameters) {

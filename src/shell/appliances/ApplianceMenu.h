@@ -1,6 +1,6 @@
 #pragma once
-// The popup in which the player chooses the tool for a step: one button for each, in a row. It closes with the first one
-// that is tapped and tells the step which it was.
+// The popup in which the player chooses the tool for a step: one button for each, in a row. It closes with the first
+// one that is tapped and tells the step which it was.
 
 #include "audio/voice/VOController.h"
 #include "engine/base/Math.h"
@@ -44,7 +44,8 @@ protected:
 private:
     Engine::Vector3 m_OffSet;
     float m_OffsetBetweenIcons = 200.0f;
-    std::string m_ApplianceButtonTemplateName = APPLIANCE_BUTTON_TEMPLATE_NAME; // of the first; others have "Enhanced" behind
+    std::string m_ApplianceButtonTemplateName =
+        APPLIANCE_BUTTON_TEMPLATE_NAME; // of the first; others have "Enhanced" behind
     float m_ButtonScale = 1.0f;
     std::vector<std::vector<VOController::sVOInfo>> m_PromoVOs; // one of each list is spoken
     Engine::Vector3 m_ApplianceButtonOffset;                    // the middle of the row

@@ -12,6 +12,7 @@ class Template;
 class BackgroundColorCameraManager {
 public:
     // Without a template there is none, and changes of its colour do nothing.
-    static void InitializeBackgroundCamera(const std::shared_ptr<Engine::Template>& cameraTemplate, Engine::Color color);
+    static void InitializeBackgroundCamera(const std::shared_ptr<Engine::Template>& cameraTemplate,
+                                           Engine::Color color);
     static void ChangeCameraColor(Engine::Color color);
 };

@@ -3,8 +3,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/data/Template.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/scene/Scene.h"
 #include "shell/cameras/SceneCameraSetup.h"
 

@@ -1,8 +1,8 @@
 #include "shell/cameras/CameraSizeCalculator.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/Camera.h"
 
 void CameraAspect::Describe(Engine::Class<CameraAspect>& type) {
     type.Base<Engine::Asset>()

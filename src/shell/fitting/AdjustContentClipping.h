@@ -17,6 +17,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    std::vector<Engine::Ref<Engine::MeshRenderer>> m_UpdatableRenderers; // those whose shader knows no height stay whole
+    std::vector<Engine::Ref<Engine::MeshRenderer>>
+        m_UpdatableRenderers; // those whose shader knows no height stay whole
     Engine::Ref<Engine::Transform> m_MixtureTop;
 };

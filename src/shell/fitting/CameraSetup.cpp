@@ -18,5 +18,6 @@ void CameraSetup::OnStarted() {
 
 void CameraSetup::OnDestroyed() {
     Camera* camera = GetComponent<Camera>();
-    if (camera && m_AddToTouchManager && !TouchManager::IsInstanceNull()) TouchManager::Instance().RemoveCamera(*camera);
+    if (camera && m_AddToTouchManager && !TouchManager::IsInstanceNull())
+        TouchManager::Instance().RemoveCamera(*camera);
 }

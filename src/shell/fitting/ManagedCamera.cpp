@@ -11,8 +11,7 @@ void ManagedCamera::Describe(Engine::Class<ManagedCamera>& type) {
 }
 
 void ManagedCamera::OnCreated() {
-    if (Camera* camera = GetComponent<Camera>())
-        CameraManager::Instance().RegisterCamera(m_CameraName, *camera, true);
+    if (Camera* camera = GetComponent<Camera>()) CameraManager::Instance().RegisterCamera(m_CameraName, *camera, true);
 }
 
 void ManagedCamera::OnDestroyed() {

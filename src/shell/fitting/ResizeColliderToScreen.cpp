@@ -11,11 +11,12 @@ void ResizeColliderToScreen::Describe(Engine::Class<ResizeColliderToScreen>& typ
 
 void ResizeColliderToScreen::OnCreated() {
     if (!m_ColliderToResize) {
-        Engine::Log::Warning("No collider attached to the ResizeColliderToScreen component. Removing this component from {0}",
-                             GetObject().GetName());
+        Engine::Log::Warning(
+            "No collider attached to the ResizeColliderToScreen component. Removing this component from {0}",
+            GetObject().GetName());
         Engine::Destroy(this);
         return;
     }
-    m_ColliderToResize->SetSize({float(Engine::Screen::GetWidth()), float(Engine::Screen::GetHeight()),
-                                 m_ColliderToResize->GetSize().z});
+    m_ColliderToResize->SetSize(
+        {float(Engine::Screen::GetWidth()), float(Engine::Screen::GetHeight()), m_ColliderToResize->GetSize().z});
 }

@@ -1,8 +1,8 @@
 #include "shell/fitting/ScaleToRatio.h"
 
 #include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/Renderer.h"
 #include "engine/graphics/device/Texture.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 

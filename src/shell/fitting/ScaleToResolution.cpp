@@ -1,8 +1,8 @@
 #include "shell/fitting/ScaleToResolution.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/scene/Transform.h"
 #include "shell/cameras/CameraManager.h"
 

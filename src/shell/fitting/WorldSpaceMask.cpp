@@ -2,9 +2,9 @@
 
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/Renderer.h"
 #include "engine/graphics/device/Shader.h"
 #include "engine/graphics/device/Texture.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/Transform.h"
 
 using Engine::Vector3;

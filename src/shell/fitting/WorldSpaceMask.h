@@ -1,6 +1,6 @@
 #pragma once
-// Shows a sprite only where a mask lies that stands in the world, wherever the sprite moves. What is masked and the mask
-// count the mask's pixels in the same scale.
+// Shows a sprite only where a mask lies that stands in the world, wherever the sprite moves. What is masked and the
+// mask count the mask's pixels in the same scale.
 
 #include "engine/scene/Component.h"
 

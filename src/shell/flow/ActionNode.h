@@ -19,14 +19,14 @@ struct ActionNode {
     void AddParameter(std::string_view key, Engine::Value value);
 
     std::string Key;
-    std::string View;                 // empty: it only takes the top view off
-    bool Loading = false;             // behind the loading screen
-    bool Popup = false;               // over the present view instead of in its place
-    bool Reload = false;              // anew, even if it is shown
-    bool Reposition = true;           // at its depth; else where its scene has it
-    bool Overlay = true;              // a popup darkens what lies behind it
-    bool UnstackAllPopup = false;     // in place of all popups
+    std::string View;                  // empty: it only takes the top view off
+    bool Loading = false;              // behind the loading screen
+    bool Popup = false;                // over the present view instead of in its place
+    bool Reload = false;               // anew, even if it is shown
+    bool Reposition = true;            // at its depth; else where its scene has it
+    bool Overlay = true;               // a popup darkens what lies behind it
+    bool UnstackAllPopup = false;      // in place of all popups
     bool UnstackPreviousPopup = false; // in place of the top popup
-    bool Queue = false;               // asked for during a change, it waits for its turn
-    Engine::Table Parameters;         // for the view, "ACTION" first
+    bool Queue = false;                // asked for during a change, it waits for its turn
+    Engine::Table Parameters;          // for the view, "ACTION" first
 };

@@ -31,9 +31,7 @@ void FlowGraph::Read(std::string_view path, Settings& settings) {
     settings.HasOverlayOffset = false;
     for (const auto& document : documents) {
         const XmlElement root = document->Root();
-        const auto read = [&](const char* name, auto& setting) {
-            setting = FlowAttribute::Read(root, name, setting);
-        };
+        const auto read = [&](const char* name, auto& setting) { setting = FlowAttribute::Read(root, name, setting); };
         read("clearActionQueue", settings.ClearActionQueue);
         read("loadingDepth", settings.LoadingDepth);
         read("overlayDepth", settings.OverlayDepth);
@@ -71,9 +69,10 @@ void FlowGraph::AddViews(std::vector<XmlElement> elements) {
             return true;
         });
         if (added > 0) continue;
-        Log::Error("There are remaining views to be added, however no more views can be qualified. Fix your inheritance "
-                   "hierarchies! The first one: {0}",
-                   elements.front().Place());
+        Log::Error(
+            "There are remaining views to be added, however no more views can be qualified. Fix your inheritance "
+            "hierarchies! The first one: {0}",
+            elements.front().Place());
         return;
     }
 }

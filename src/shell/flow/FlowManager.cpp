@@ -1,17 +1,17 @@
 #include "shell/flow/FlowManager.h"
 
-#include "engine/base/Probes.h"
+#include "engine/base/AsyncOperation.h"
 #include "engine/base/Log.h"
+#include "engine/base/Probes.h"
 #include "engine/data/Template.h"
 #include "engine/input/Input.h"
 #include "engine/phone/Java.h"
-#include "engine/base/AsyncOperation.h"
 #include "engine/scene/Transform.h"
 #include "input/touch/TouchManager.h"
 #include "shell/cameras/CameraManager.h"
+#include "shell/flow/DialogBuilder.h"
 #include "shell/flow/LoadingScreen.h"
 #include "shell/flow/View.h"
-#include "shell/flow/DialogBuilder.h"
 
 #include <algorithm>
 
@@ -470,8 +470,8 @@ Engine::Routine FlowManager::HideLoadingScreen() {
 }
 
 void FlowManager::RefreshOverlay(const ActionNode* action, const ViewNode* viewNode) {
-    const bool isShown = (action && action->Popup && action->Overlay) ||
-                         std::ranges::any_of(m_ViewStack, &StackedView::hasOverlay);
+    const bool isShown =
+        (action && action->Popup && action->Overlay) || std::ranges::any_of(m_ViewStack, &StackedView::hasOverlay);
     if (!isShown) {
         if (m_OverlayInstance) m_OverlayInstance->SetActive(false);
         return;

@@ -34,12 +34,14 @@ public:
     void LaunchWithAction(std::string_view path, std::string_view initialViewKey, bool clearViews,
                           OnViewDisplayed onViewDisplayed, std::string_view actionOnLoaded,
                           const Parameters& actionParameters = {});
-    // The same as Launch with the view that this scene holds. Any scene but the start scene is loaded anew through its view.
+    // The same as Launch with the view that this scene holds. Any scene but the start scene is loaded anew through its
+    // view.
     void LaunchFromScene(Engine::Scene& scene);
 
     // True when the change has begun. During another one it is refused, or kept for later if the graph says so.
     // The callback comes when the view is open.
-    bool TriggerAction(std::string_view actionKey, const Parameters& parameters = {}, OnViewDisplayed onViewDisplayed = {});
+    bool TriggerAction(std::string_view actionKey, const Parameters& parameters = {},
+                       OnViewDisplayed onViewDisplayed = {});
     bool IsBusy() const;
     // Whether there is an action of this key for everyone, and the view that it leads to has its scene.
     bool IsActionPossible(std::string_view actionKey) const;
@@ -119,7 +121,7 @@ private:
     std::string m_InitialViewKey;
     std::string m_LastActiveViewKey, m_LastUsedActionKey;
 
-    std::vector<StackedView> m_ViewStack; // the full screen first
+    std::vector<StackedView> m_ViewStack;  // the full screen first
     std::vector<StackedView> m_ViewsToPop; // off the stack; their scenes go at the end of the change
     std::vector<std::shared_ptr<Engine::AsyncOperation>> m_Unloading;
 
@@ -129,7 +131,7 @@ private:
     int m_NbClosingViews = 0;
     int m_NbOpeningViews = 0;
     enum class Arrival { New, Uncovered, AlreadyThere } m_Arrival = Arrival::New; // how the top view got there
-    Engine::Ref<Engine::Scene> m_NewScene;                                        // until its view knows that it is there
+    Engine::Ref<Engine::Scene> m_NewScene; // until its view knows that it is there
     ActionPointer m_CurrentActionNode;
     OnViewDisplayed m_CurrentOnViewDisplayed;
     std::shared_ptr<const ViewNode> m_ViewNodeOnActionTriggered;

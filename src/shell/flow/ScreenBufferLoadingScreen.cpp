@@ -1,10 +1,10 @@
 #include "shell/flow/ScreenBufferLoadingScreen.h"
 
 #include "engine/data/Describe.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Picture.h"
 #include "engine/graphics/device/Shader.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/scene/SceneObject.h"
 
 static Engine::EnumMembers MembersOf(ScreenBufferLoadingScreen::eMode) {

@@ -47,7 +47,9 @@ protected:
     void OnCreated() override;
     virtual bool InitialLoadingState() const { return false; }
     // For the view that comes next, while this one closes.
-    void SetParameter(std::string_view parameterKey, Engine::Value value) { m_Parameters.Set(parameterKey, std::move(value)); }
+    void SetParameter(std::string_view parameterKey, Engine::Value value) {
+        m_Parameters.Set(parameterKey, std::move(value));
+    }
 
     // A screen with an animation overrides the start, and calls the end when the animation is over.
     virtual void StartOpeningSequence();

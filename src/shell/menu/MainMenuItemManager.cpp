@@ -10,10 +10,10 @@
 #include "input/scrolling/ScrollDataItem.h"
 #include "input/scrolling/ScrollItemController.h"
 #include "input/scrolling/ScrollTouchController.h"
-#include "shell/menu/IMenuBooth.h"
 #include "recipes/run/ISpecialOrders.h"
 #include "recipes/run/RecipeManager.h"
 #include "shell/flow/FlowManager.h"
+#include "shell/menu/IMenuBooth.h"
 #include "shell/menu/MainMenuScrollData.h"
 #include "shell/menu/MenuBooth.h"
 #include "telemetry/Telemetry.h"
@@ -59,7 +59,8 @@ void MainMenuItemManager::UpdateSpecialOrders() const {
     auto* orders = CoreServices::Get<ISpecialOrders>();
     for (const Engine::EnumMember& type : Engine::GetMembers<eDessertTypes>()) {
         const std::string booth = BakingEnums::EnumToAssetName(type.name);
-        auto* badge = FindIn<IOrderBadge>(m_ScrollItemController->GetScrollData()->GetScrollDataItemItemByItemId(booth));
+        auto* badge =
+            FindIn<IOrderBadge>(m_ScrollItemController->GetScrollData()->GetScrollDataItemItemByItemId(booth));
         if (!badge) continue;
         ISpecialOrder* order = orders ? orders->FindFirstIncompleteSpecialOrder(booth) : nullptr;
         if (order)
@@ -136,7 +137,8 @@ void MainMenuItemManager::OnScrollSelectItem(ScrollDataItem* dataItem) {
 
 IGalleryBooth* MainMenuItemManager::FindGalleryBooth() const {
     const ScrollData* booths = m_ScrollItemController ? m_ScrollItemController->GetScrollData() : nullptr;
-    return booths ? FindIn<IGalleryBooth>(booths->GetScrollDataItemItemByItemId(MainMenuScrollData::GALLERY_ID)) : nullptr;
+    return booths ? FindIn<IGalleryBooth>(booths->GetScrollDataItemItemByItemId(MainMenuScrollData::GALLERY_ID))
+                  : nullptr;
 }
 
 void MainMenuItemManager::FocusOnGallery(OnScrollSelectItemDelegate onScrollToGallerySequenceComplete) {

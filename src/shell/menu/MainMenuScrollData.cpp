@@ -2,8 +2,8 @@
 
 #include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
-#include "input/trays/IGallery.h"
 #include "input/scrolling/ScrollDataItem.h"
+#include "input/trays/IGallery.h"
 
 void MainMenuScrollData::Describe(Engine::Class<MainMenuScrollData>& type) {
     type.Base<ScrollData>();

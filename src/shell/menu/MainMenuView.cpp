@@ -1,10 +1,9 @@
 #include "shell/menu/MainMenuView.h"
 
 #include "audio/sound/AudioManager.h"
-#include "shell/menu/MainMenuVoiceOverControler.h"
 #include "audio/voice/VOController.h"
-#include "core/singletons/CoreServices.h"
 #include "core/pause/PauseManager.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/platform/Preferences.h"
@@ -13,15 +12,16 @@
 #include "input/scrolling/ScrollData.h"
 #include "input/scrolling/ScrollDataItem.h"
 #include "input/scrolling/ScrollItemController.h"
-#include "shell/menu/IMenuBooth.h"
-#include "shell/services/IAgeGate.h"
-#include "shell/services/IAdvertisements.h"
-#include "shell/services/IMoreApps.h"
-#include "shell/services/IRateThisApp.h"
 #include "recipes/run/RecipeManager.h"
 #include "shell/flow/ActionNode.h"
 #include "shell/flow/FlowManager.h"
+#include "shell/menu/IMenuBooth.h"
 #include "shell/menu/MainMenuItemManager.h"
+#include "shell/menu/MainMenuVoiceOverControler.h"
+#include "shell/services/IAdvertisements.h"
+#include "shell/services/IAgeGate.h"
+#include "shell/services/IMoreApps.h"
+#include "shell/services/IRateThisApp.h"
 #include "telemetry/Telemetry.h"
 
 #include <algorithm>
@@ -233,7 +233,8 @@ Engine::Routine MainMenuView::ReloadMoreAppsAfterDelay() {
     co_await Engine::Seconds(MORE_APPS_DELAY);
     if (auto* moreApps = CoreServices::Get<IMoreApps>()) moreApps->LoadConfiguration();
     co_await Engine::Seconds(MORE_APPS_DELAY);
-    if (auto* moreApps = CoreServices::Get<IMoreApps>()) moreApps->ShowMoreAppsButton(MORE_APPS_LOCATION, MoreAppsButton);
+    if (auto* moreApps = CoreServices::Get<IMoreApps>())
+        moreApps->ShowMoreAppsButton(MORE_APPS_LOCATION, MoreAppsButton);
 }
 
 void MainMenuView::SettingsButtonFired() {

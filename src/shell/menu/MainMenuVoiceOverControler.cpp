@@ -39,7 +39,8 @@ void MainMenuVoiceOverControler::PlayOnReturnToMenuVO() {
 
 void MainMenuVoiceOverControler::PlayOnRecipeCompletedVO() {
     if (m_ClickedOnBooth) return;
-    VOController::Instance().PlayVO(VOData::ALBUM_NEWRECIPEADDED, {this, &MainMenuVoiceOverControler::OnFinishPlayingVO});
+    VOController::Instance().PlayVO(VOData::ALBUM_NEWRECIPEADDED,
+                                    {this, &MainMenuVoiceOverControler::OnFinishPlayingVO});
 }
 
 void MainMenuVoiceOverControler::OnBoothSelected(const std::string& selectedBoothId) {

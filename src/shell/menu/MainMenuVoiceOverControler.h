@@ -1,6 +1,6 @@
 #pragma once
-// Speaks on the main menu: a greeting, the name of the chosen treat, and an invitation when nothing happens for a while.
-// A component of the menu's screen.
+// Speaks on the main menu: a greeting, the name of the chosen treat, and an invitation when nothing happens for a
+// while. A component of the menu's screen.
 
 #include "core/timing/Timer.h"
 #include "engine/scene/Component.h"

@@ -4,8 +4,8 @@
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
-#include "graphics/sprites/ZuvekSprite.h"
 #include "graphics/animations/BaseAnimation.h"
+#include "graphics/sprites/ZuvekSprite.h"
 
 void MenuBooth::Describe(Engine::Class<MenuBooth>& type) {
     using Self = MenuBooth;
@@ -13,7 +13,6 @@ void MenuBooth::Describe(Engine::Class<MenuBooth>& type) {
     type.Field("friend", &Self::m_Friend).Field("stall", &Self::m_Stall);
     type.Field("sparkleAnimation", &Self::m_SparkleAnimation);
 }
-
 
 void MenuBooth::OnStarted() {
     if (m_Stall) m_StallScale = m_Stall->GetTransform().GetLocalScale();
@@ -36,7 +35,8 @@ void MenuBooth::Rehearse() {
 
 void MenuBooth::OnUpdate() {
     if (m_Wobble.IsRunning() && m_Stall)
-        m_Stall->GetTransform().SetLocalScale(Engine::Vector3::Scale(m_StallScale, m_Wobble.Advance({0.06f, -0.08f, 0.0f})));
+        m_Stall->GetTransform().SetLocalScale(
+            Engine::Vector3::Scale(m_StallScale, m_Wobble.Advance({0.06f, -0.08f, 0.0f})));
 }
 
 void MenuBooth::SetChosen(bool isChosen) {

@@ -2,8 +2,8 @@
 // A booth of the main menu comes alive: its friend waves while it stands in the middle, and a finger makes it wobble.
 
 #include "engine/scene/Component.h"
-#include "shell/menu/Wobble.h"
 #include "shell/menu/IMenuBooth.h"
+#include "shell/menu/Wobble.h"
 
 #include <string>
 

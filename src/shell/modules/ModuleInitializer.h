@@ -40,7 +40,9 @@ template <class T>
 class ModuleInitializerOf : public ModuleInitializer {
 public:
     bool IsEnabled() const override { return IsModuleEnabled(m_Settings.get(), true); }
-    static bool IsModuleEnabled(const T* settings, bool otherwise) { return settings ? settings->IsEnabled() : otherwise; }
+    static bool IsModuleEnabled(const T* settings, bool otherwise) {
+        return settings ? settings->IsEnabled() : otherwise;
+    }
 
 protected:
     void OnEnabled() override {

@@ -1,6 +1,6 @@
 #pragma once
-// The question whether the player's parents like the game, as screens ask for it. Whoever asks it sets itself as a service
-// (see CoreServices).
+// The question whether the player's parents like the game, as screens ask for it. Whoever asks it sets itself as a
+// service (see CoreServices).
 
 class IRateThisApp {
 public:

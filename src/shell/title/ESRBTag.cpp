@@ -9,7 +9,8 @@ void ESRBTag::Describe(Engine::Class<ESRBTag>& type) {
 }
 
 void ESRBTag::OnCreated() {
-    if (auto* settings = CoreServices::Get<ISettingsConfiguration>()) settings->Updated().Add(this, &ESRBTag::UpdateTag);
+    if (auto* settings = CoreServices::Get<ISettingsConfiguration>())
+        settings->Updated().Add(this, &ESRBTag::UpdateTag);
     UpdateTag();
 }
 

@@ -43,7 +43,8 @@ protected:
 };
 
 TEST_F(TweenTest, MovesBySpeedOrTimeAndTellsAfterwards) {
-    Tweens::Move(*m_Object, {.position = {100, 0, 3}, .speed = 100, .onComplete = "OnDone", .onCompleteParams = m_Object});
+    Tweens::Move(*m_Object,
+                 {.position = {100, 0, 3}, .speed = 100, .onComplete = "OnDone", .onCompleteParams = m_Object});
     StepSeconds(0.5f);
     EXPECT_NEAR(GetPlace().x, 50.0f, 2.0f);
     EXPECT_EQ(m_Hearer->m_Done, 0);

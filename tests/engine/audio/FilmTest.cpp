@@ -1,6 +1,6 @@
 #include "engine/audio/films/Film.h"
-#include "engine/audio/films/FilmScreen.h"
 #include "engine/audio/Mixer.h"
+#include "engine/audio/films/FilmScreen.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/base/Threads.h"
@@ -167,6 +167,6 @@ TEST_F(FilmTest, PlaysInRealTimeOnTheSoftwareRenderer) {
     std::printf("%d pictures in %d frames, the latest by %.0f ms, the longest frame took %.0f ms\n", pictures, frames,
                 farthest * 1000.0, longestFrame * 1000.0);
     EXPECT_EQ(film.GetState(), Film::State::Ended);
-    EXPECT_GT(pictures, std::min(60, frames / 3)); // of 75
+    EXPECT_GT(pictures, std::min(60, frames / 3));          // of 75
     EXPECT_LT(farthest, std::max(MostApart, longestFrame)); // a machine that stands still can't show anything
 }

@@ -1,6 +1,6 @@
+#include "engine/audio/Mixer.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioFilter.h"
-#include "engine/audio/Mixer.h"
 #include "engine/audio/SoundPlayer.h"
 #include "engine/base/Static.h"
 
@@ -99,7 +99,7 @@ TEST_F(MixerTest, LoopsWithoutAGap) {
         const std::vector<float> heard = Run(0.8);
         EXPECT_NEAR(FindPeak(heard), 0.5f, 0.03f) << file;
         EXPECT_LT(FindLargestStep(heard), 0.05f) << file; // the tone's own steepest place has 0.031
-        for (size_t i = 0; i + 100 < heard.size(); ++i) // 441 Hz: the same again after 100 samples
+        for (size_t i = 0; i + 100 < heard.size(); ++i)   // 441 Hz: the same again after 100 samples
             ASSERT_NEAR(heard[i], heard[i + 100], 0.05f) << file << " at " << i;
         EXPECT_LT(player.GetSamplePosition(), Rate) << file;
     }
@@ -131,7 +131,10 @@ TEST_F(MixerTest, NothingClicks) {
     }
     player.Play();
     Run(0.1);
-    { SoundPlayer gone; gone.SetClip(steady), gone.Play(), Run(0.1); }
+    {
+        SoundPlayer gone;
+        gone.SetClip(steady), gone.Play(), Run(0.1);
+    }
     EXPECT_LT(FindLargestStep(Run(0.1)), 0.02f);
 }
 
@@ -252,7 +255,9 @@ TEST_F(MixerTest, RunsInRealTimeWithoutASoundCard) {
     player.SetClip(MakeClip(Rate / 5, Steady));
     player.Play();
     const auto begin = std::chrono::steady_clock::now();
-    const auto seconds = [&] { return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count(); };
+    const auto seconds = [&] {
+        return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+    };
     while (player.IsPlaying() && seconds() < 10.0) {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
         Mixer::BeginFrame(0.0);

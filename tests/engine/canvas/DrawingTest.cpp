@@ -25,8 +25,8 @@ protected:
 };
 
 std::string Area(const char* name, const char* color, int size, const char* more = "") {
-    return Text::Format("<Object name='{0}'><RectTransform size='{2} {2}'/><ImageGraphic color='{1}'/>{3}</Object>", name,
-                        color, size, more);
+    return Text::Format("<Object name='{0}'><RectTransform size='{2} {2}'/><ImageGraphic color='{1}'/>{3}</Object>",
+                        name, color, size, more);
 }
 
 TEST_F(CanvasDrawingTest, EverythingCoversWhatItShould) {
@@ -40,12 +40,13 @@ TEST_F(CanvasDrawingTest, EverythingCoversWhatItShould) {
         {"<Canvas/>" + red + green, "0 255 0 255", "255 0 0 255"},
         {"<Canvas/>" + green + red, "255 0 0 255", "255 0 0 255"},
         // Two canvases go by their depth, not by their order.
-        {"<Object name='near' position='0 0 -1'><Canvas/>" + green + "</Object><Object name='far'><Canvas/>" + red + "</Object>",
+        {"<Object name='near' position='0 0 -1'><Canvas/>" + green + "</Object><Object name='far'><Canvas/>" + red +
+             "</Object>",
          "0 255 0 255", "255 0 0 255"},
         // Only inside the rectangle of the mask, and of the one around that, even if it stands askew.
         {"<Canvas/><Object name='mask' rotation='45'><RectTransform size='14 14'/><RectMask/>" + red + "</Object>",
          "255 0 0 255", "0 0 0 255"},
-        {"<Canvas/><CanvasGroup alpha='0.5'/><Object name='inner'><CanvasGroup alpha='0.4'/>" + red + "</Object>" ,
+        {"<Canvas/><CanvasGroup alpha='0.5'/><Object name='inner'><CanvasGroup alpha='0.4'/>" + red + "</Object>",
          "51 0 0 255", "51 0 0 255"},
         {"<Canvas/><Object name='group' active='false'>" + green + "</Object>" + red, "255 0 0 255", "255 0 0 255"},
     };

@@ -54,10 +54,11 @@ protected:
     }
     // A unit is a pixel, and the middle of the screen the world's origin.
     void Load(const std::string& content) {
-        WriteContent("Scenes/Page.scene",
-                     "<Object name='Page'><Object name='Eye' position='0 0 -100'><Camera orthographicSize='100'/></Object>"
-                     "<Object name='Events'><EventSystem/></Object><Object name='Canvas'><Canvas/>" +
-                         content + "</Object></Object>");
+        WriteContent(
+            "Scenes/Page.scene",
+            "<Object name='Page'><Object name='Eye' position='0 0 -100'><Camera orthographicSize='100'/></Object>"
+            "<Object name='Events'><EventSystem/></Object><Object name='Canvas'><Canvas/>" +
+                content + "</Object></Object>");
         Scenes::Load("Page", LoadMode::Additive);
         Step(2);
     }

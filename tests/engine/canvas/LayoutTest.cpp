@@ -48,7 +48,8 @@ TEST_F(LayoutTest, RectanglesStandWhereTheirFilesSay) {
          "-40 -40 80 80", "-40 -40 40 80"},
         // What is left over goes to the flexible one; the height is the row's.
         {"<Object name='row'><RectTransform anchors='0 0 1 1' size='0 0'/>"
-         "<HorizontalLayoutGroup spacing='10' expandHeight='true'><padding left='20' right='20' top='10'/></HorizontalLayoutGroup>"
+         "<HorizontalLayoutGroup spacing='10' expandHeight='true'><padding left='20' right='20' "
+         "top='10'/></HorizontalLayoutGroup>"
          "<Object name='a'><LayoutElement preferredWidth='50'/></Object>"
          "<Object name='b'><LayoutElement preferredWidth='50' flexibleWidth='1'/></Object></Object>",
          "-180 -100 50 190", "-120 -100 300 190"},
@@ -60,7 +61,8 @@ TEST_F(LayoutTest, RectanglesStandWhereTheirFilesSay) {
         // A column in the middle, of children that keep their own size; hidden ones need no room.
         {"<Object name='column'><RectTransform anchors='0 0 1 1' size='0 0'/>"
          "<VerticalLayoutGroup spacing='10' childAlignment='MiddleCenter' controlWidth='false' controlHeight='false'/>"
-         "<Object name='a'><RectTransform size='60 20'/></Object><Object name='hidden' active='false'><RectTransform/></Object>"
+         "<Object name='a'><RectTransform size='60 20'/></Object><Object name='hidden' "
+         "active='false'><RectTransform/></Object>"
          "<Object name='b'><RectTransform size='100 40'/></Object></Object>",
          "-30 15 60 20", "-50 -35 100 40"},
         // A group tells the one around it what its children need.
@@ -83,7 +85,8 @@ TEST_F(LayoutTest, RectanglesStandWhereTheirFilesSay) {
          "-180 60 120 40", "-180 20 120 40"},
     };
     for (const Case& one : cases) {
-        SceneObject& page = Load(std::string("<Object name='Page'><RectTransform size='400 200'/>") + one.content + "</Object>");
+        SceneObject& page =
+            Load(std::string("<Object name='Page'><RectTransform size='400 200'/>") + one.content + "</Object>");
         EXPECT_EQ(Measure("a"), one.a) << one.content;
         if (one.b) EXPECT_EQ(Measure("b"), one.b) << one.content;
         Scenes::Unload(*page.GetScene());
@@ -166,10 +169,12 @@ TEST_F(LayoutTest, FiveHundredElementsAreQuickAndCostNothingAtRest) {
     for (int row = 0; row < 24; ++row) {
         rows += "<Object name='row'><HorizontalLayoutGroup spacing='4' expandWidth='true'/>";
         for (int cell = 0; cell < 20; ++cell)
-            rows += "<Object name='cell'><ImageGraphic/><LayoutElement preferredWidth='30' preferredHeight='20'/></Object>";
+            rows +=
+                "<Object name='cell'><ImageGraphic/><LayoutElement preferredWidth='30' preferredHeight='20'/></Object>";
         rows += "</Object>";
     }
-    Load("<Object name='all'><RectTransform size='900 700'/><VerticalLayoutGroup expandHeight='true'/>" + rows + "</Object>");
+    Load("<Object name='all'><RectTransform size='900 700'/><VerticalLayoutGroup expandHeight='true'/>" + rows +
+         "</Object>");
     using Clock = std::chrono::steady_clock;
     auto measure = [](auto work) { // the quickest of many: the machine does other things as well
         double best = 1e9;

@@ -22,15 +22,11 @@ TEST(TextBlockTest, LinesBreakWhereTheScriptAllowsIt) {
         bool areWordsWhole = true;
     };
     const Case cases[] = {
-        {"one two three", "one two", "one two|three"},
-        {"one two    three", "one two", "one two|three"},
-        {"one\n\ntwo\n", "one two", "one||two|"},
-        {"一二三四五", "一二", "一二|三四|五"},
+        {"one two three", "one two", "one two|three"},  {"one two    three", "one two", "one two|three"},
+        {"one\n\ntwo\n", "one two", "one||two|"},       {"一二三四五", "一二", "一二|三四|五"},
         {"你好。再见", "你好", "你|好。|再见"}, // no line begins with a full stop
-        {"ab\u200Bcd", "abc", "ab\u200B|cd"},
-        {"一二\u200B三四五", "一二三四", "一二\u200B|三四五"},
-        {"an abcdefgh", "abcd", "an|abcd|efgh", false},
-        {"a <b>bold</b> <c>", "a <b>bold</b>", "a bold|<c>"},
+        {"ab\u200Bcd", "abc", "ab\u200B|cd"},           {"一二\u200B三四五", "一二三四", "一二\u200B|三四五"},
+        {"an abcdefgh", "abcd", "an|abcd|efgh", false}, {"a <b>bold</b> <c>", "a <b>bold</b>", "a bold|<c>"},
     };
     for (const Case& one : cases) {
         TextBlock block;
@@ -89,7 +85,8 @@ TEST_F(TextGraphicTest, BestFitTakesTheLargestSizeWithRoom) {
         Vector2 room;
         float least, most;
     };
-    for (const Case& one : {Case{{2000, 200}, 60, 60}, Case{{2000, 44}, 28, 31}, Case{{160, 200}, 28, 34}, Case{{5, 5}, 10, 10}}) {
+    for (const Case& one :
+         {Case{{2000, 200}, 60, 60}, Case{{2000, 44}, 28, 31}, Case{{160, 200}, 28, 34}, Case{{5, 5}, 10, 10}}) {
         sign.GetRect().SetSize(one.room);
         const float size = sign.FindSize();
         EXPECT_GE(size, one.least) << one.room.x << " " << one.room.y;

@@ -157,9 +157,10 @@ TEST_F(GraphicsTest, FingerMeetsAnotherPlaceThanTheEye) {
         Rect viewport;
         float aspect, angle;
     };
-    for (const Case& one : {Case{"plain", true, {0, 0, 1, 1}, 0, 0}, Case{"half the screen", true, {0.5f, 0, 0.5f, 1}, 0, 0},
-                            Case{"stretched", true, {0, 0, 1, 1}, 2, 0}, Case{"turned", true, {0, 0, 1, 1}, 0, 30},
-                            Case{"with perspective", false, {0, 0.25f, 1, 0.5f}, 0, 0}}) {
+    for (const Case& one :
+         {Case{"plain", true, {0, 0, 1, 1}, 0, 0}, Case{"half the screen", true, {0.5f, 0, 0.5f, 1}, 0, 0},
+          Case{"stretched", true, {0, 0, 1, 1}, 2, 0}, Case{"turned", true, {0, 0, 1, 1}, 0, 30},
+          Case{"with perspective", false, {0, 0.25f, 1, 0.5f}, 0, 0}}) {
         Camera& camera = AddCamera();
         camera.SetOrthographic(one.isOrthographic);
         camera.SetViewport(one.viewport);
@@ -227,8 +228,10 @@ TEST_F(GraphicsTest, ZoneBrushPaintsTheNextZone) {
     RenderTexture canvas(4, 4);
     Material brush(Shader::Find("Zuvek Studios/Drawing Brushes/Zones"));
     Color one = Color::FromBytes(0, 100, 0), other = Color::FromBytes(0, 101, 0);
-    brush.SetTexture("_SrcTex", MakeTexture({{one, one, other, other}, {one, one, other, other},
-                                             {one, other, other, other}, {one, other, other, other}}));
+    brush.SetTexture("_SrcTex", MakeTexture({{one, one, other, other},
+                                             {one, one, other, other},
+                                             {one, other, other, other},
+                                             {one, other, other, other}}));
     brush.SetNumber("_TexWidth", 4);
     brush.SetNumber("_TexHeight", 4);
     brush.SetNumber("_CurrentZone", one.g);

@@ -1,13 +1,13 @@
 #pragma once
 // A fixture with a small hidden window, and pictures to look at what was drawn.
 
-#include "engine/graphics/renderers/Camera.h"
-#include "engine/graphics/renderers/Drawing.h"
 #include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/graphics/device/Picture.h"
 #include "engine/graphics/device/Shader.h"
 #include "engine/graphics/device/Window.h"
+#include "engine/graphics/renderers/Camera.h"
+#include "engine/graphics/renderers/Drawing.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
 #include "tests/support/EngineTest.h"
 
 class GraphicsTest : public EngineTest {

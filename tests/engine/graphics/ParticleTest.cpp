@@ -7,7 +7,8 @@ using namespace Engine;
 class ParticleTest : public EngineTest {
 protected:
     ParticleSystem& Add(const std::string& fields, const std::string& more = {}) {
-        WriteContent("P.template", "<Object name=\"P\"><ParticleSystem " + fields + ">" + more + "</ParticleSystem></Object>");
+        WriteContent("P.template",
+                     "<Object name=\"P\"><ParticleSystem " + fields + ">" + more + "</ParticleSystem></Object>");
         Resources::ReleaseUnused();
         return *Resources::Load<Template>("P")->Make().GetComponent<ParticleSystem>();
     }

@@ -16,7 +16,8 @@ protected:
         const std::string expectedFile = "tests/data/pictures/" + name + ".png";
         std::string error = "it can't be read";
         auto file = Resources::ReadFile(expectedFile);
-        auto expected = file ? Image::Decode(std::span((const uint8_t*)file->data(), file->size()), error) : std::nullopt;
+        auto expected =
+            file ? Image::Decode(std::span((const uint8_t*)file->data(), file->size()), error) : std::nullopt;
         float difference = expected ? FindLargestDifference(seen, *expected) : 1.0f;
         if (difference < 0.06f) return;
         const std::string seenFile = (std::filesystem::temp_directory_path() / (name + ".png")).string();

@@ -20,7 +20,8 @@ protected:
 };
 
 TEST_F(TextTest, ScriptHasMissingLetters) {
-    for (const char* word : {"Größe", "Пирог", "Πίτα", "स्ट्रॉबेरी", "สตรอว์เบอร์รี่", "فطيرة", "תותים", "草莓", "いちご", "딸기"}) {
+    for (const char* word :
+         {"Größe", "Пирог", "Πίτα", "स्ट्रॉबेरी", "สตรอว์เบอร์รี่", "فطيرة", "תותים", "草莓", "いちご", "딸기"}) {
         ShapedLine line = Shape(word);
         EXPECT_FALSE(line.glyphs.empty()) << word;
         for (const ShapedGlyph& glyph : line.glyphs)

@@ -1,3 +1,4 @@
+#include "engine/phone/MoviePlayer.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/graphics/device/Picture.h"
 #include "engine/graphics/device/Screen.h"
@@ -5,7 +6,6 @@
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
 #include "engine/phone/Java.h"
-#include "engine/phone/MoviePlayer.h"
 #include "engine/phone/NativeLayer.h"
 #include "tests/support/EngineTest.h"
 
@@ -111,15 +111,28 @@ TEST_F(MoviePlayerTest, ButtonsAnswerAsTheGameSetsThem) {
         std::vector<Vector2> taps;
         const char* heard;
     } cases[] = {
-        {"a tap on the skip button", {Variable::SkipEnabled, Variable::UseSkipButton, Variable::SkipAlwaysVisible}, 0,
-         {{Right, Low}}, "skipped "},
+        {"a tap on the skip button",
+         {Variable::SkipEnabled, Variable::UseSkipButton, Variable::SkipAlwaysVisible},
+         0,
+         {{Right, Low}},
+         "skipped "},
         {"skipping isn't allowed yet", {Variable::UseSkipButton, Variable::SkipAlwaysVisible}, 0, {{Right, Low}}, ""},
-        {"too early", {Variable::SkipEnabled, Variable::UseSkipButton, Variable::SkipAlwaysVisible}, 1000,
-         {{Right, Low}}, ""},
-        {"the first tap shows the button", {Variable::SkipEnabled, Variable::UseSkipButton}, 0,
-         {{Right, Low}, {Right, Low}}, "skipped "},
+        {"too early",
+         {Variable::SkipEnabled, Variable::UseSkipButton, Variable::SkipAlwaysVisible},
+         1000,
+         {{Right, Low}},
+         ""},
+        {"the first tap shows the button",
+         {Variable::SkipEnabled, Variable::UseSkipButton},
+         0,
+         {{Right, Low}, {Right, Low}},
+         "skipped "},
         {"a tap anywhere", {Variable::SkipEnabled, Variable::TapAnywhereSkips}, 0, {{Right, Middle}}, "skipped "},
-        {"the game's own button", {Variable::ActionEnabled, Variable::ActionVisibleAtStart}, 0, {{Left, Low}}, "action "},
+        {"the game's own button",
+         {Variable::ActionEnabled, Variable::ActionVisibleAtStart},
+         0,
+         {{Left, Low}},
+         "action "},
     };
     for (const auto& [name, variables, delay, taps, heard] : cases) {
         m_Screen->m_Heard.clear();

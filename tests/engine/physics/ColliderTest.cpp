@@ -69,8 +69,10 @@ TEST_F(ColliderTest, SwitchedOffItContainsNothingButIsStillMeasured) {
     parent.GetTransform().SetPosition({100, 0, 0});
     EXPECT_TRUE(zone.Contains({100, 0, 5})) << "in the same line of code";
     for (bool isWhole : {true, false}) {
-        if (isWhole) parent.SetActive(false);
-        else zone.SetEnabled(false);
+        if (isWhole)
+            parent.SetActive(false);
+        else
+            zone.SetEnabled(false);
         EXPECT_FALSE(zone.Contains({100, 0, 5}));
         EXPECT_EQ(Look({100, 0}), "");
         EXPECT_EQ(zone.GetBounds().Size(), Vector3(10, 10, 2));

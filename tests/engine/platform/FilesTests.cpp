@@ -11,9 +11,8 @@ TEST(Files, PathsNeverLeaveTheirFolder) {
         const char* path;
         const char* joined;
     } cases[] = {
-        {"Slush//Cup", "/a/Slush/Cup"}, {"./x/", "/a/x"},       {"", "/a"},
-        {"..", nullptr},                {"x/../../y", nullptr}, {"/etc/passwd", nullptr},
-        {"..x/y..", "/a/..x/y.."},
+        {"Slush//Cup", "/a/Slush/Cup"}, {"./x/", "/a/x"},          {"", "/a"}, {"..", nullptr}, {"x/../../y", nullptr},
+        {"/etc/passwd", nullptr},       {"..x/y..", "/a/..x/y.."},
     };
     for (const auto& row : cases) {
         const auto joined = Files::Join("/a/", row.path);

@@ -8,9 +8,10 @@
 using namespace Engine;
 
 TEST(Xml, GivesChildrenInOrderAndKeepsWhiteSpace) {
-    const auto document = XmlDocument::Parse("\xEF\xBB\xBF<!-- first --><Recipe name='Pie'>\n  <Step/><Note> a\n b </Note>\n"
-                                             "  <Step type=\"Mix &amp; cut\"/>\n</Recipe>",
-                                             "Pie.xml");
+    const auto document =
+        XmlDocument::Parse("\xEF\xBB\xBF<!-- first --><Recipe name='Pie'>\n  <Step/><Note> a\n b </Note>\n"
+                           "  <Step type=\"Mix &amp; cut\"/>\n</Recipe>",
+                           "Pie.xml");
     ASSERT_TRUE(document);
     const XmlElement recipe = document->Root();
     std::string order;
@@ -68,7 +69,8 @@ TEST(DateTime, ReadsAndWritesFixedPatterns) {
     EXPECT_EQ(leapDay.Format(general), "02/29/2024 23:59:58");
     EXPECT_EQ(leapDay.Format("ddd, dd MMM yyyy hh:mm:ss GMT"), "Thu, 29 Feb 2024 11:59:58 GMT");
     EXPECT_EQ(DateTime::Parse("02/29/2024 23:59:58", general), leapDay);
-    for (const char* wrong : {"02/30/2024 00:00:00", "2/29/2024 00:00:00", "02/29/2024 24:00:00", "02/29/2024 00:00:00 ", ""})
+    for (const char* wrong :
+         {"02/30/2024 00:00:00", "2/29/2024 00:00:00", "02/29/2024 24:00:00", "02/29/2024 00:00:00 ", ""})
         EXPECT_EQ(DateTime::Parse(wrong, general), std::nullopt) << wrong;
     EXPECT_EQ(DateTime(1970, 1, 1).Ticks(), 621'355'968'000'000'000);
     EXPECT_EQ(DateTime().Format(general), "01/01/0001 00:00:00");

@@ -29,7 +29,8 @@ protected:
             answer.set_header("Last-Modified", "Thu, 29 Feb 2024 11:59:58 GMT");
             answer.set_content(std::string("pay\0load", 8), "text/plain");
         });
-        m_Server.Get("/moved", [](const httplib::Request&, httplib::Response& answer) { answer.set_redirect("/text"); });
+        m_Server.Get("/moved",
+                     [](const httplib::Request&, httplib::Response& answer) { answer.set_redirect("/text"); });
         m_Server.Get("/slow", [](const httplib::Request&, httplib::Response& answer) {
             std::this_thread::sleep_for(std::chrono::milliseconds(700));
         });
@@ -122,7 +123,8 @@ TEST_F(WebRequestTest, GivesUpInTimeAndStaysSilentWhenAborted) {
 
 TEST(Udp, SendsAndReceivesWithoutWaiting) {
     static std::vector<std::string> s_Addresses;
-    LookUpHost("localhost", +[](std::vector<std::string> addresses) { s_Addresses = std::move(addresses); });
+    LookUpHost(
+        "localhost", +[](std::vector<std::string> addresses) { s_Addresses = std::move(addresses); });
     ASSERT_TRUE(RunUntil([] { return !s_Addresses.empty(); }));
 
     auto nobody = UdpSocket::Connect("127.0.0.1", 1);

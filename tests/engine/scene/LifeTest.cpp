@@ -1,7 +1,7 @@
 #include "tests/support/EngineTest.h"
 
-#include "engine/data/Template.h"
 #include "engine/base/AsyncOperation.h"
+#include "engine/data/Template.h"
 
 using namespace Engine;
 
@@ -122,7 +122,8 @@ TEST_F(LifeTest, ObjectsChangedInsideOneAnothersHooks) {
         const char* seen;
     };
     const Case cases[] = {
-        {"a.created", [](Witness& a) { a.GetObject().SetActive(false); }, "a.created b.created b.enabled b.started b.update"},
+        {"a.created", [](Witness& a) { a.GetObject().SetActive(false); },
+         "a.created b.created b.enabled b.started b.update"},
         {"a.enabled", [](Witness& a) { DestroyNow(&a.GetObject()); },
          "a.created a.enabled a.disabled a.destroyed b.created b.enabled b.started b.update"},
         {"a.started", [](Witness& a) { Make("c", &a.GetObject()); },
@@ -130,7 +131,11 @@ TEST_F(LifeTest, ObjectsChangedInsideOneAnothersHooks) {
          "c.update"},
         {"a.update", [](Witness&) { DestroyNow(Scenes::FindObject("b")); },
          "a.created a.enabled b.created b.enabled a.started b.started a.update b.disabled b.destroyed"},
-        {"b.update", [](Witness& b) { Make("c"); Destroy(&b.GetObject()); },
+        {"b.update",
+         [](Witness& b) {
+             Make("c");
+             Destroy(&b.GetObject());
+         },
          "a.created a.enabled b.created b.enabled a.started b.started a.update b.update c.created c.enabled b.disabled "
          "b.destroyed"},
         {"a.update", [](Witness&) { throw std::runtime_error("oops"); },
@@ -332,8 +337,10 @@ TEST_F(LifeTest, BrokenFilesAreExplained) {
     };
     const Case cases[] = {
         {"<Object name='A'>\n<Witnes/></Object>", "A.scene:2: <Witnes> - there is no component of this name"},
-        {"<Object name='A'>\n<Witness numbr='3'/></Object>", "A.scene:2: field 'numbr' \"3\" - Witness has no such field; it has: friend"},
-        {"<Object name='A'><Witness number='three'/></Object>", "A.scene:1: field 'number' \"three\" - expected a whole number"},
+        {"<Object name='A'>\n<Witness numbr='3'/></Object>",
+         "A.scene:2: field 'numbr' \"3\" - Witness has no such field; it has: friend"},
+        {"<Object name='A'><Witness number='three'/></Object>",
+         "A.scene:1: field 'number' \"three\" - expected a whole number"},
         {"<Object name='A'><Witness friend='B'/></Object>", "there is no object 'B' in this file"},
         {"<Object name='A'><Witness friend='B'/><Object name='B'/></Object>", "'B' has no component that fits"},
         {"<Object name='A'><Use template='../secret'/></Object>", "there is no template '../secret'"},

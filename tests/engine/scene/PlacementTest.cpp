@@ -32,8 +32,8 @@ TEST_F(PlacementTest, ObjectsArePutIntoAParentInThreeWays) {
         const char* seen;
     };
     const Case cases[] = {
-        {&tray, Keep::World, "10 20 -1, 30, 4 2"},      {&tray, Keep::Local, "60 20 -6, 120, 8 4"},
-        {&tray, Keep::Nothing, "100 0 -5, 90, 2 2"},    {&mirrored, Keep::World, "10 20 -1, 30, 4 2"},
+        {&tray, Keep::World, "10 20 -1, 30, 4 2"},     {&tray, Keep::Local, "60 20 -6, 120, 8 4"},
+        {&tray, Keep::Nothing, "100 0 -5, 90, 2 2"},   {&mirrored, Keep::World, "10 20 -1, 30, 4 2"},
         {&mirrored, Keep::Local, "0 20 -1, 30, -4 2"},
     };
     for (const Case& one : cases) {

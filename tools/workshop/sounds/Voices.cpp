@@ -128,8 +128,8 @@ std::vector<Product> ListVoices(const fs::path& audio, const Store& store, std::
     }
     for (const auto& entry : subtitles) {
         const std::string path = entry.first + "/Subtitles", text = entry.second;
-        products.push_back(
-            {path, Hash(text + path), [path, text](const fs::path& folder) { WriteFile(folder / (path + ".txt"), text); }});
+        products.push_back({path, Hash(text + path),
+                            [path, text](const fs::path& folder) { WriteFile(folder / (path + ".txt"), text); }});
     }
     std::sort(missing.begin(), missing.end());
     missing.erase(std::unique(missing.begin(), missing.end()), missing.end());
