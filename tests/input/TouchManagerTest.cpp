@@ -7,6 +7,7 @@
 #include "input/touch/TouchBlocker.h"
 #include "input/touch/TouchManager.h"
 #include "input/touch/TouchableComponent.h"
+#include "native/Utils.h"
 
 using namespace Engine;
 using Priority = TouchHandler::Priority;
@@ -300,3 +301,14 @@ TEST_F(TouchManagerTest, TheMouseCanBeReadByItself) {
 }
 
 } // namespace
+
+TEST_F(TouchManagerTest, NoTouchGetsThroughWhileTheSpinnerShows) {
+    Engine::Destroy(&TouchManager::Instance().GetObject());
+    Step();
+    Utils::ShowSpinner(true, false, "");
+    EXPECT_FALSE(TouchManager::Instance().IsHandlingTouches()) << "one that is made meanwhile asks";
+    Utils::ShowSpinner(false, false, "");
+    EXPECT_TRUE(TouchManager::Instance().IsHandlingTouches());
+    Utils::ShowSpinner(true, false, "");
+    EXPECT_FALSE(TouchManager::Instance().IsHandlingTouches());
+}

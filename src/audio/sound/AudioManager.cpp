@@ -225,11 +225,11 @@ void AudioManager::StopAllAudio() {
 }
 
 void AudioManager::StopAll() {
-    const auto manager = Instance();
-    manager->StopMusic(false);
-    manager->StopUIMusic(false);
-    manager->StopAllLoopingSFX();
-    manager->StopSFX();
+    AudioManager& manager = Instance();
+    manager.StopMusic(false);
+    manager.StopUIMusic(false);
+    manager.StopAllLoopingSFX();
+    manager.StopSFX();
 }
 
 bool AudioManager::IsAudioSourcePlaying(const AudioSource* source) {
