@@ -5,11 +5,17 @@
 #include "engine/base/Static.h"
 #include "engine/scene/Transform.h"
 #include "gameui/panels/Checkmark.h"
+#include "engine/data/Describe.h"
 
 using namespace Engine;
 
 namespace {
 Static<Ref<BakingCommonFunctions>> s_Instance;
+}
+
+void BakingCommonFunctions::Describe(Class<BakingCommonFunctions>& type) {
+    type.Method("OnNativePopupCancel", &BakingCommonFunctions::OnNativePopupCancel)
+        .Method("OnNativePopupOtherButton", &BakingCommonFunctions::OnNativePopupOtherButton);
 }
 
 BakingCommonFunctions& BakingCommonFunctions::Instance() {

@@ -10,6 +10,7 @@
 #include "recipes/screens/PayoffRecipeStep.h"
 #include "recipes/screens/PayoffStepView.h"
 #include "shell/flow/FlowGraph.h"
+#include "recipes/run/StepCheck.h"
 
 #include <algorithm>
 
@@ -60,6 +61,8 @@ void RecipeRules::CheckStep(const RecipeStep& step, const XmlElement& element) {
     CheckItems(step);
     CheckCelebration(step, element);
     CheckVoices(step, element);
+    StepCheck ofItsKind(m_Recipe, step, m_Faults);
+    step.Check(ofItsKind);
     if (step.StepName().ends_with("Final")) CheckSheet(step);
     if (!step.SelectAppliance() && step.Appliances().size() == 1)
         Add(step.Place(),
