@@ -61,7 +61,7 @@ private:
     Engine::Vector2 m_TouchOffset;
 
     std::unique_ptr<TouchableComponent> m_TouchableComponent;
-    std::vector<Finger> m_Fingers = std::vector<Finger>(1);        // by finger id
-    Engine::Ref<Engine::Camera> m_Camera; // chosen at the first touch
+    std::vector<Finger> m_Fingers = std::vector<Finger>(1); // by finger id
+    Engine::Ref<Engine::Camera> m_Camera;                   // chosen at the first touch
     bool m_IsPaintingEnabled = true;
 };

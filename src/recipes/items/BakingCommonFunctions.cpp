@@ -3,9 +3,9 @@
 #include "core/loading/RecipeAssetsLoader.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "gameui/panels/Checkmark.h"
-#include "engine/data/Describe.h"
 
 using namespace Engine;
 

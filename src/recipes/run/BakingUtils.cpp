@@ -3,9 +3,9 @@
 #include "engine/base/Text.h"
 #include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
 #include "recipes/ingredients/Ingredient.h"
 #include "recipes/run/RecipeManager.h"
-#include "engine/scene/Transform.h"
 
 using namespace Engine;
 

@@ -7,7 +7,7 @@
 namespace Engine {
 class SceneObject;
 class Transform;
-}
+} // namespace Engine
 
 class BakingUtils {
 public:

@@ -23,11 +23,13 @@ void StepCheck::NeedsComponent(BakingEnums::eComponentTypes type, std::string_vi
         const RecipeComponent* component = m_Recipe.FindComponent(name);
         if (component && component->ComponentType() == type && (tag.empty() || itsTag == tag)) return;
     }
-    Fault("lists no " + BakingEnums::EnumToAssetName(type) + (tag.empty() ? "" : " with the tag '" + std::string(tag) + "'"));
+    Fault("lists no " + BakingEnums::EnumToAssetName(type) +
+          (tag.empty() ? "" : " with the tag '" + std::string(tag) + "'"));
 }
 
 void StepCheck::RunsNoEndActions() {
     for (const RecipeAction& action : m_Step.Actions())
         if (action.ActionTime == RecipeAction::eActionTime::END)
-            Fault("the action on '" + action.ItemID + "' never comes: <" + m_Step.StepName() + "> runs none at its end");
+            Fault("the action on '" + action.ItemID + "' never comes: <" + m_Step.StepName() +
+                  "> runs none at its end");
 }

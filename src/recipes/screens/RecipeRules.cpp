@@ -7,10 +7,10 @@
 #include "engine/scene/Scene.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
+#include "recipes/run/StepCheck.h"
 #include "recipes/screens/PayoffRecipeStep.h"
 #include "recipes/screens/PayoffStepView.h"
 #include "shell/flow/FlowGraph.h"
-#include "recipes/run/StepCheck.h"
 
 #include <algorithm>
 
