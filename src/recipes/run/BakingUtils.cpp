@@ -3,6 +3,7 @@
 #include "engine/base/Text.h"
 #include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
 #include "recipes/ingredients/Ingredient.h"
 #include "recipes/run/RecipeManager.h"
 
@@ -139,4 +140,13 @@ float BakingUtils::GetHeightExtent(const SceneObject& parent) {
     for (const Renderer* renderer : renderers)
         bounds = bounds.Including(renderer->GetBounds());
     return bounds.extents.y;
+}
+
+Vector3 BakingUtils::GetWorldScale(const Transform* objectTransform) {
+    return objectTransform ? objectTransform->GetScale() : Vector3(1, 1, 1);
+}
+
+Transform* BakingUtils::FindTransformInHierarchy(const Transform& from, std::string_view name) {
+    SceneObject* found = from.GetObject().FindBelow(name);
+    return found ? &found->GetTransform() : nullptr;
 }

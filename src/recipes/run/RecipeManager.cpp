@@ -330,6 +330,12 @@ void RecipeManager::DestroyItem(RecipeItem& recipeItem) {
     Destroy(&recipeItem.GetObject());
 }
 
+void RecipeManager::AddPersistantIngredient(std::string_view ingredientType, RecipeItem& ingredient) {
+    if (GetRecipeItem(ingredientType, eComponentTypes::INGREDIENT)) return;
+    m_PersistentItems[eComponentTypes::INGREDIENT].Set(ingredientType, &ingredient);
+    ingredient.GetObject().SetParent(&GetObject(), Keep::World); // it outlives the scene that made it
+}
+
 void RecipeManager::DestroyPersistantIngredient(std::string_view ingredientType) {
     RecipeItem* ingredient = GetRecipeItem(ingredientType, eComponentTypes::INGREDIENT);
     if (const auto items = m_PersistentItems.find(eComponentTypes::INGREDIENT); items != m_PersistentItems.end())
