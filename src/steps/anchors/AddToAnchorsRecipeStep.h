@@ -24,6 +24,8 @@ public:
     const std::string& SelectedItem() const { return m_SelectedItem; }
     void SetSelectedItem(std::string_view id) { m_SelectedItem = id; }
 
+    void Check(StepCheck& check) const override;
+
 protected:
     void LoadStep(const Engine::XmlElement& element) override;
 

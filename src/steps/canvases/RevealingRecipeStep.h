@@ -15,6 +15,8 @@ public:
     bool CompleteOnAllCanvasFilled() const { return m_CompleteOnAllCanvasFilled; }
     void SetCompleteOnAllCanvasFilled(bool needsAll) { m_CompleteOnAllCanvasFilled = needsAll; }
 
+    void Check(StepCheck& check) const override;
+
 protected:
     void LoadStep(const Engine::XmlElement& element) override;
 
@@ -27,12 +29,14 @@ private:
 class GreaseRecipeStep : public RevealingRecipeStep {
 public:
     const char* GetItemTag() const override { return "GreaseObject"; }
+    void Check(StepCheck& check) const override;
 };
 
 class FryGreaseRecipeStep : public GreaseRecipeStep {
 public:
     // The kind of appliance that stands behind what is greased: the one that the player chose earlier.
     const std::string& ApplianceComponentType() const { return m_ApplianceComponentType; }
+    void Check(StepCheck& check) const override;
 
 protected:
     void LoadStep(const Engine::XmlElement& element) override;
@@ -45,6 +49,7 @@ private:
 class IcingRecipeStep : public RevealingRecipeStep {
 public:
     const char* GetItemTag() const override { return "IcingObject"; }
+    void Check(StepCheck& check) const override;
     std::string GetInstruction() const override { return GetIngredientText(); }
     std::string GetIngredientText() const override { return GetIngredientText(AddedItems()); }
     static std::string GetIngredientText(const Engine::OrderedMap<float>& icingIngredientsList);

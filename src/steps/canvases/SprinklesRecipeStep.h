@@ -11,6 +11,7 @@ public:
     const std::string& CanvasParent() const { return m_CanvasParent; }
     // Empty unless any were strewn.
     std::string GetInstruction() const override;
+    void Check(StepCheck& check) const override;
 
 protected:
     void LoadStep(const Engine::XmlElement& element) override;
