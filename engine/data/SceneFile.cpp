@@ -42,12 +42,13 @@ void NoteOrigin(SceneFile::Origin& origin, const Reading& reading, const Authore
     origin.place = GetPlace(reading, element);
     for (const pugi::xml_attribute attribute : NodeOf(element).attributes()) {
         if (*attribute.value())
-            origin.fields[attribute.name()] = origin.place;
+            origin.fields[attribute.name()] = {origin.place, attribute.value()};
         else
             origin.fields.erase(attribute.name());
     }
     for (const pugi::xml_node child : NodeOf(element).children())
-        if (child.type() == pugi::node_element) origin.fields[child.name()] = GetPlace(reading, AuthoredFrom(child));
+        if (child.type() == pugi::node_element)
+            origin.fields[child.name()] = {GetPlace(reading, AuthoredFrom(child)), child.text().get()};
 }
 
 void LogErrors(const Reading& reading) {
@@ -159,7 +160,8 @@ std::unique_ptr<SceneObject> SceneFile::Build(Reading& reading, const Authored& 
     return object;
 }
 
-void SceneFile::Fill(Reading& reading, SceneObject& object, const Authored& element, bool isNew, Examination* examination) {
+void SceneFile::Fill(Reading& reading, SceneObject& object, const Authored& element, bool isNew,
+                     Examination* examination) {
     pugi::xml_node node = NodeOf(element);
     for (pugi::xml_attribute attribute : node.attributes()) {
         const std::string_view name = attribute.name();
@@ -210,7 +212,8 @@ void SceneFile::Fill(Reading& reading, SceneObject& object, const Authored& elem
     }
 }
 
-void SceneFile::ReadComponent(Reading& reading, SceneObject& object, const Authored& element, bool isNew, Examination* examination) {
+void SceneFile::ReadComponent(Reading& reading, SceneObject& object, const Authored& element, bool isNew,
+                              Examination* examination) {
     const std::string name = Text::Replaced(NodeOf(element).name(), ".", "::"); // XML allows no "::" in names
     const ClassInfo* type = ClassRegistry::Find(name);
     if (!type || !type->DerivesFrom(ClassOf<Component>()) || !type->CanBeMade()) {

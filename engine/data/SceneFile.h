@@ -28,8 +28,11 @@ public:
 
     // For the checker of the content: a scene or template as the game gets it, and where each thing is written.
     struct Origin {
-        std::string place;                                      // "file:line" of the component's last element
-        std::map<std::string, std::string, std::less<>> fields; // those that are given a value, each with its place
+        struct Given {
+            std::string place, text;
+        };
+        std::string place;                                // "file:line" of the component's last element
+        std::map<std::string, Given, std::less<>> fields; // those that are given a value
     };
     struct Examination {
         std::unique_ptr<SceneObject> root;
@@ -45,8 +48,10 @@ private:
     static std::unique_ptr<SceneObject> ReadRoot(Reading& reading, Examination* examination = nullptr);
     static std::unique_ptr<Asset> ReadAsset(Reading& reading);
     static std::unique_ptr<SceneObject> Build(Reading& reading, const Authored& element, Examination* examination);
-    static void Fill(Reading& reading, SceneObject& object, const Authored& element, bool isNew, Examination* examination);
-    static void ReadComponent(Reading& reading, SceneObject& object, const Authored& element, bool isNew, Examination* examination);
+    static void Fill(Reading& reading, SceneObject& object, const Authored& element, bool isNew,
+                     Examination* examination);
+    static void ReadComponent(Reading& reading, SceneObject& object, const Authored& element, bool isNew,
+                              Examination* examination);
     static void TellLoaded(SceneObject& object);
 };
 

@@ -25,7 +25,8 @@ Atlases FindAtlases(const Component& component, std::string_view field) {
     };
     const bool isOfIcon = Text::Lower(field).find("icon") != std::string::npos;
     for (const Field* other : component.GetClass().GetFields()) {
-        if (const auto* atlas = FindValue<std::shared_ptr<ZuvekSpriteAtlasData>>(component, other->name); atlas && *atlas)
+        if (const auto* atlas = FindValue<std::shared_ptr<ZuvekSpriteAtlasData>>(component, other->name);
+            atlas && *atlas)
             atlases.push_back(atlas->get());
         const auto* sprite = FindValue<Ref<ZuvekSprite>>(component, other->name);
         if (sprite && (isOfIcon || other->name != "iconSprite")) add(sprite->Get());
@@ -35,17 +36,17 @@ Atlases FindAtlases(const Component& component, std::string_view field) {
 }
 
 void CheckSpriteNames(const Component& component, const Origin& origin, Faults& faults) {
-    for (const auto& [field, place] : origin.fields) {
+    for (const auto& [field, given] : origin.fields) {
         const std::string lower = Text::Lower(field);
         if (field != "currentSprite" && !lower.ends_with("spritename") && !lower.ends_with("spritenames")) continue;
         std::vector<std::string> names;
-        if (const auto* one = FindValue<std::string>(component, field)) names = {*one};
+        if (FindValue<std::string>(component, field)) names = {given.text}; // a sprite has put its first in its place
         if (const auto* several = FindValue<std::vector<std::string>>(component, field)) names = *several;
         const Atlases atlases = FindAtlases(component, field);
         for (const std::string& name : names) {
             auto hasIt = [&](const auto* atlas) { return atlas->FindSprite(name) >= 0; };
             if (!atlases.empty() && !name.empty() && std::ranges::none_of(atlases, hasIt))
-                faults.Add(place, "field '" + field + "' - " + FindSpriteFault(*atlases.front(), name));
+                faults.Add(given.place, "field '" + field + "' - " + FindSpriteFault(*atlases.front(), name));
         }
     }
 }
@@ -54,7 +55,8 @@ void CheckFrames(const ZuvekSpriteAnimationData& data, const Origin& origin, Fau
     for (const ZuvekSpriteAnimationClip& clip : data.GetAnimationClips())
         for (const ZuvekSpriteAnimationFrame& frame : clip.m_ClipFrames)
             if (frame.m_SpriteAtlas && frame.m_SpriteAtlas->FindSprite(frame.m_SpriteName) < 0)
-                faults.Add(origin.place, "clip '" + clip.m_ClipName + "' - " + FindSpriteFault(*frame.m_SpriteAtlas, frame.m_SpriteName));
+                faults.Add(origin.place, "clip '" + clip.m_ClipName + "' - " +
+                                             FindSpriteFault(*frame.m_SpriteAtlas, frame.m_SpriteName));
 }
 
 void CheckClips(const ClipPlayer& player, const Origin& origin, Faults& faults) {
@@ -63,9 +65,11 @@ void CheckClips(const ClipPlayer& player, const Origin& origin, Faults& faults) 
     std::erase(clips, nullptr);
     for (const auto& clip : clips) {
         for (const Clip::Track& track : clip->GetTracks()) {
-            const SceneObject* object = track.path.empty() ? &player.GetObject() : player.GetObject().FindChild(track.path);
+            const SceneObject* object =
+                track.path.empty() ? &player.GetObject() : player.GetObject().FindChild(track.path);
             auto isDriven = [&](const auto& component) { return component->GetClass().DerivesFrom(*track.component); };
-            const std::string start = "the clip '" + clip->GetName() + "' keys '" + (track.path.empty() ? "." : track.path);
+            const std::string start =
+                "the clip '" + clip->GetName() + "' keys '" + (track.path.empty() ? "." : track.path);
             if (!object)
                 faults.Add(origin.place, start + "', which isn't there");
             else if (track.component && std::ranges::none_of(object->GetAllComponents(), isDriven))
@@ -76,7 +80,8 @@ void CheckClips(const ClipPlayer& player, const Origin& origin, Faults& faults) 
 
 void CheckTelemetry(const TelemetryEventObserver& observer, const Origin& origin, Faults& faults) {
     const std::string& parameter = *FindValue<std::string>(observer, "telemetryParam");
-    const std::string name = *FindValue<std::string>(observer, "telemetryMethodName") + (*FindValue<bool>(observer, "isPaid") ? "_Paid" : "");
+    const std::string name = *FindValue<std::string>(observer, "telemetryMethodName") +
+                             (*FindValue<bool>(observer, "isPaid") ? "_Paid" : "");
     const std::string fault = TelemetryInvoker::FindFault(name, parameter.empty() ? Value() : Value(parameter));
     if (!fault.empty()) faults.Add(origin.place, fault);
 }
@@ -92,14 +97,17 @@ void CheckNeededFields(const Component& component, const Origin& origin, Faults&
 void CheckObjects(const SceneFile::Examination& file, bool isUsedByOthers, Faults& faults) {
     for (const auto& [component, origin] : file.origins) {
         CheckSpriteNames(*component, origin, faults);
-        if (const auto* data = dynamic_cast<const ZuvekSpriteAnimationData*>(component)) CheckFrames(*data, origin, faults);
+        if (const auto* data = dynamic_cast<const ZuvekSpriteAnimationData*>(component))
+            CheckFrames(*data, origin, faults);
         if (isUsedByOthers) continue;
         CheckNeededFields(*component, origin, faults);
         if (const auto* player = dynamic_cast<const ClipPlayer*>(component)) CheckClips(*player, origin, faults);
-        if (const auto* observer = dynamic_cast<const TelemetryEventObserver*>(component)) CheckTelemetry(*observer, origin, faults);
+        if (const auto* observer = dynamic_cast<const TelemetryEventObserver*>(component))
+            CheckTelemetry(*observer, origin, faults);
     }
 }
 
 std::string FindSpriteFault(const ZuvekSpriteAtlasData& atlas, std::string_view name) {
-    return atlas.FindSprite(name) >= 0 ? "" : Text::Format("the atlas '{0}' has no sprite '{1}'", atlas.GetPath(), name);
+    return atlas.FindSprite(name) >= 0 ? ""
+                                       : Text::Format("the atlas '{0}' has no sprite '{1}'", atlas.GetPath(), name);
 }

@@ -20,5 +20,6 @@ template <class T>
 const T* FindValue(const Engine::Component& component, std::string_view name) {
     const Engine::Field* field = component.GetClass().FindField(name);
     if (!field || !field->locate || field->type != &Engine::FieldTypeOf<T>()) return nullptr;
-    return static_cast<const T*>(field->locate(static_cast<Engine::Object*>(const_cast<Engine::Component*>(&component))));
+    return static_cast<const T*>(
+        field->locate(static_cast<Engine::Object*>(const_cast<Engine::Component*>(&component))));
 }

@@ -30,7 +30,8 @@ void CheckSceneSetup(const RecipeStep& step, const FlowGraph& flow, Faults& faul
     if (!view) return; // the rules tell of a step without a screen
     const int count = int(FindValue<std::vector<Ref<SceneSetup>>>(*view, "sceneSetups")->size());
     if (step.SceneSetupIndex() < 0 || step.SceneSetupIndex() >= std::max(count, 1))
-        faults.Add(step.Place(), Text::Format("there is no sceneSetupIndex {0}: the scene {1} has {2} set-ups", step.SceneSetupIndex(), node->Name, count));
+        faults.Add(step.Place(), Text::Format("there is no sceneSetupIndex {0}: the scene {1} has {2} set-ups",
+                                              step.SceneSetupIndex(), node->Name, count));
 }
 
 void CheckDessert(const XmlElement& element, Faults& faults) {
@@ -41,8 +42,14 @@ void CheckDessert(const XmlElement& element, Faults& faults) {
 
 // One of the kind that steps send with this key. None for a key that no step sends.
 std::optional<Value> MakeArgument(std::string_view key) {
-    constexpr std::string_view WithText[] = {"ADDED_INGREDIENT", "SELECTED_APPLIANCE", "SELECTED_CUTTER", "SPECIAL_ORDER_SERVED_PAID",
-        "SPECIAL_ORDER_COMPLETED_PAID", "DECORATION_SELECTED_PAID", "BOOTH_COMPLETED_PAID", "RIBBBON_WON"};
+    constexpr std::string_view WithText[] = {"ADDED_INGREDIENT",
+                                             "SELECTED_APPLIANCE",
+                                             "SELECTED_CUTTER",
+                                             "SPECIAL_ORDER_SERVED_PAID",
+                                             "SPECIAL_ORDER_COMPLETED_PAID",
+                                             "DECORATION_SELECTED_PAID",
+                                             "BOOTH_COMPLETED_PAID",
+                                             "RIBBBON_WON"};
     if (key == "STARTED" || key == "FINISHED" || key.starts_with("INGREDIENT_CUT_COMPLETED_")) return Value();
     if (key == "ALL_SELECTED_INGREDIENTS") return Value(std::vector<std::string>());
     if (key.starts_with("INGREDIENT_SELECTED_") || std::ranges::count(WithText, key)) return Value(std::string(key));
@@ -53,7 +60,8 @@ void CheckTelemetry(const XmlElement& element, Faults& faults) {
     for (const XmlElement& method : element.Child("Telemetry").Children("Method")) {
         const std::string key = method.Attribute("key", "");
         const auto argument = MakeArgument(key);
-        const std::string fault = argument ? TelemetryInvoker::FindFault(method.Attribute("name", ""), *argument) : "no step sends it";
+        const std::string fault =
+            argument ? TelemetryInvoker::FindFault(method.Attribute("name", ""), *argument) : "no step sends it";
         if (!fault.empty()) faults.Add(method.Place(), "key '" + key + "' - " + fault);
     }
 }

@@ -55,7 +55,7 @@ bool CheckJson(const std::string& file, Faults& faults) {
 
 void CheckAtlas(const std::string& file, Faults& faults) {
     const AtlasFile atlas = AtlasFile::Read(file).value_or(AtlasFile());
- for (const auto& resolution : atlas.resolutions)
+    for (const auto& resolution : atlas.resolutions)
         for (const std::string& page : resolution.pages)
             if (!Resources::Exists<Material>(page)) faults.Add(file + ":1", "its page '" + page + "' is missing");
 }

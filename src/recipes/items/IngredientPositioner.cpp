@@ -12,8 +12,10 @@ using namespace Engine;
 void IngredientPositioner::Describe(Class<IngredientPositioner>& type) {
     type.Base<RecipeItem>()
         .Field("boxCollider", &IngredientPositioner::m_BoxCollider)
-        .Field("ingredientPositionerTop", &IngredientPositioner::m_IngredientPositionerTop).Needed()
-        .Field("ingredientOpenAnchor", &IngredientPositioner::m_IngredientOpenAnchor).Needed();
+        .Field("ingredientPositionerTop", &IngredientPositioner::m_IngredientPositionerTop)
+        .Needed()
+        .Field("ingredientOpenAnchor", &IngredientPositioner::m_IngredientOpenAnchor)
+        .Needed();
 }
 
 void IngredientPositioner::ForceUpdatePosition() {

@@ -17,7 +17,8 @@ void PayoffStepView::Describe(Engine::Class<PayoffStepView>& type) {
         .Field("specialOrderItem", &PayoffStepView::m_SpecialOrderItem)
         .Field("specialOrderAnchor", &PayoffStepView::m_SpecialOrderAnchor)
         .Field("specialOrderClip", &PayoffStepView::m_SpecialOrderClip)
-        .Field("mainAnchor", &PayoffStepView::m_MainAnchor).Needed()
+        .Field("mainAnchor", &PayoffStepView::m_MainAnchor)
+        .Needed()
         .Field("confettiMaker", &PayoffStepView::m_ConfettiMaker);
 }
 
