@@ -217,9 +217,9 @@ void RevealingStepView::PlaceButton(ApplianceButton& button, int index, int coun
     const Vector3 scale(isPhone ? m_PhoneButtonScale.XY() : transform.GetLocalScale().XY() * fit, 1.0f);
     transform.SetLocalScale({0, 0, 1});
 
-    auto& animation = InterpolationAnimation::InterpolateObject(button.GetObject(), position, {}, scale,
-                                                                BUTTON_PLACEMENT_DURATION,
-                                                                InterpolationAnimation::EaseInOutType::Quad, nullptr);
+    auto& animation =
+        InterpolationAnimation::InterpolateObject(button.GetObject(), position, {}, scale, BUTTON_PLACEMENT_DURATION,
+                                                  InterpolationAnimation::EaseInOutType::Quad, nullptr);
     animation.SetLocal(false);
     animation.StartAnimation();
     m_ApplianceButtonAnimations.emplace_back(&animation);

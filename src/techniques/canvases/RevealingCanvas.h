@@ -53,7 +53,7 @@ private:
 
     Engine::Color m_InlineColor, m_OutlineColor;
     float m_InlineBrushScale = 0.5f, m_OutlineBrushScale = 1.0f;
-    std::vector<Stroke> m_Strokes;    // by finger id
+    std::vector<Stroke> m_Strokes;   // by finger id
     Stroke* m_DrawnStroke = nullptr; // while a finger's move is drawn
 };
 

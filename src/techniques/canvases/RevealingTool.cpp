@@ -91,7 +91,8 @@ void RevealingTool::OnTouchEnded(const TouchEvent& evt) {
 }
 
 void RevealingTool::MoveTo(const TouchEvent& evt) {
-    if (m_ToolVisual) m_ToolVisual->SetPosition({GameCameras::ToWorld(evt.position).XY(), m_ToolVisual->GetPosition().z});
+    if (m_ToolVisual)
+        m_ToolVisual->SetPosition({GameCameras::ToWorld(evt.position).XY(), m_ToolVisual->GetPosition().z});
 }
 
 void RevealingTool::LetGo() {
