@@ -3,12 +3,13 @@
 
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
+#include "engine/base/Probes.h"
 
 namespace Engine {
 class ParticleSystem;
 }
 
-class SprinklesHint : public Engine::Component {
+class SprinklesHint : public Engine::Component, public Engine::ShownHint {
 public:
     static constexpr const char* TEMPLATE_PATH = "Templates/GameScene/Sprinkles/SprinklesHint";
     static constexpr float EMISSION_RATIO = 9.206068e-05f; // particles a second for each square unit
@@ -18,6 +19,7 @@ public:
     void StartAnimation();
     void StopAnimation();
     void SetAlpha(float alpha); // of its own renderer
+    bool IsHintShown() const override { return m_IsRunning; }
 
 protected:
     void OnStarted() override;
