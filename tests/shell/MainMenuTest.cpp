@@ -17,6 +17,8 @@
 #include "shell/menu/MainMenuVoiceOverControler.h"
 #include "tests/support/TemporaryFolder.h"
 #include "tests/support/TouchTest.h"
+#include "engine/graphics/device/Screen.h"
+#include "shell/cameras/CameraManager.h"
 
 using namespace Engine;
 
@@ -194,4 +196,23 @@ TEST_F(MainMenuTest, TheScreensBeforeItGoOnByThemselves) {
     EXPECT_EQ(FlowManager::Instance().CurrentView()->Key(), "TITLE");
     StepSeconds(1.2f);
     EXPECT_EQ(FlowManager::Instance().CurrentView()->Key(), "INTRO");
+}
+
+TEST_F(MainMenuTest, AfterAResizeTheBoothsStandEvenlyAgain) {
+    CameraManager::Init();
+    Enter("GALLERY");
+    Tap({380, 0});
+    StepSeconds(1.0f);
+    const auto& carousel = *Scenes::FindObject("Carousel")->GetComponent<ScrollItemController>();
+    for (const int width : {1706, 1024}) {
+        Screen::SetSize(width, 768);
+        StepSeconds(1.0f);
+        EXPECT_EQ(GetBoothInTheMiddle(), "BerryDoughnuts");
+        std::vector<float> places;
+        for (const auto& cell : carousel.GetItemContainers())
+            if (const float x = cell->GetTransform().GetPosition().x; std::abs(x) < float(width) / 2 + 100)
+                places.push_back(x);
+        std::ranges::sort(places);
+        EXPECT_NEAR(places.front(), -places.back(), 2.0f) << testing::PrintToString(places);
+    }
 }

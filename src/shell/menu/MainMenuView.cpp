@@ -57,7 +57,8 @@ void MainMenuView::OnViewLoaded(const Parameters& parameters) {
         m_ScrollItemController->SetScrollBehaviour(std::make_unique<ScaleScrollBehaviour>(*m_ScrollItemController));
     TakeOrigin(parameters);
     PreloadAds();
-    RecipeManager::Instance().Dispose();
+    if (RecipeManager::Instance().CurrentRecipe()) RecipeManager::EndRecipe(); // it broke off, and its music plays on
+ RecipeManager::Instance().Dispose();
     StartRoutine(PlayMusicWhenSilent());
 }
 
