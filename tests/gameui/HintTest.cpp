@@ -1,20 +1,20 @@
 #include "tests/gameui/SceneTest.h"
 
 #include "core/pause/PauseManager.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/ParticleSystem.h"
+#include "gameui/hints/DragHintAnimation.h"
+#include "gameui/hints/FadingHint.h"
 #include "gameui/hints/HintArrowPointing.h"
 #include "gameui/hints/InactivityManager.h"
 #include "gameui/hints/InactivityObject.h"
+#include "gameui/hints/KabobCanvasSprinkleHint.h"
 #include "gameui/hints/MultiHintAnimation.h"
 #include "gameui/hints/NumberHintAnimation.h"
+#include "gameui/hints/SprinklesHint.h"
 #include "gameui/hints/TiltHint.h"
 #include "gameui/panels/Checkmark.h"
 #include "gameui/panels/Meter.h"
-#include "gameui/hints/DragHintAnimation.h"
-#include "gameui/hints/FadingHint.h"
-#include "gameui/hints/KabobCanvasSprinkleHint.h"
-#include "gameui/hints/SprinklesHint.h"
-#include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/ParticleSystem.h"
 
 using namespace Engine;
 using Kind = InactivityObject::InactivityAnimation;
@@ -219,7 +219,9 @@ TEST_F(HintTest, ACanvasHintFadesInAndOutUntilItIsSwitchedOff) {
         <RevealCanvasHint endAlpha="0.8" hintWaitingTime="1"/></Object>)");
     auto& hint = *top.GetComponent<RevealCanvasHint>();
     Renderer& renderer = *top.GetComponent<Renderer>();
-    const auto look = [&] { return renderer.IsEnabled() ? std::to_string(std::lround(renderer.GetMaterial()->GetColor().a * 5)) : "-"; };
+    const auto look = [&] {
+        return renderer.IsEnabled() ? std::to_string(std::lround(renderer.GetMaterial()->GetColor().a * 5)) : "-";
+    };
     EXPECT_EQ(Watch(2, look), "--");
     hint.SetHintActive(true);
     EXPECT_EQ(Watch(3, look), "242");
@@ -275,9 +277,11 @@ TEST_F(HintTest, SprinklesTwinkleByTheAreaAndAVeilBreathes) {
 }
 
 TEST_F(HintTest, AHandShowsTheWayOnlyToSomeoneWhoDoesNothing) {
-    SceneObject& top = LoadScene(R"(<Object name="Top"><Object name="Egg" position="300 0"/><Object name="Bowl" position="-100 50"/>
+    SceneObject& top =
+        LoadScene(R"(<Object name="Top"><Object name="Egg" position="300 0"/><Object name="Bowl" position="-100 50"/>
         <Use template="Templates/GameScene/Hints/DragHint" name="Hint"><DragHintAnimation firstInactivityDelay="1"/><IdleHintTrigger hint="Hint"/></Use></Object>)");
-    top.FindChild("Hint")->GetComponent<DragHintAnimation>()->SetWay(top.FindChild("Egg")->GetTransform(), top.FindChild("Bowl")->GetTransform());
+    top.FindChild("Hint")->GetComponent<DragHintAnimation>()->SetWay(top.FindChild("Egg")->GetTransform(),
+                                                                     top.FindChild("Bowl")->GetTransform());
     const SceneObject& hand = *top.FindBelow("Hand");
     const auto look = [&] {
         const float x = hand.GetTransform().GetPosition().x;

@@ -2,9 +2,12 @@
 
 #include "core/singletons/CoreServices.h"
 #include "engine/data/Template.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/platform/Xml.h"
 #include "gameui/hints/PulseHint.h"
 #include "gameui/panels/TabButtonGroup.h"
+#include "input/dragout/DraggableScrollDataItem.h"
 #include "input/scrolling/ScrollDataItem.h"
 #include "input/scrolling/ScrollItemController.h"
 #include "input/trays/GalleryScrollData.h"
@@ -14,9 +17,6 @@
 #include "input/trays/TrayController.h"
 #include "input/trays/TrayDataController.h"
 #include "input/trays/TraySources.h"
-#include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/Renderer.h"
-#include "input/dragout/DraggableScrollDataItem.h"
 
 using namespace Engine;
 
@@ -284,7 +284,7 @@ TEST_F(RecipeTrayTest, PhotosStandSideBySide) {
 class DefaultTrayTest : public RecipeTrayTest {
 protected:
     void Open(const std::string& settings, const std::string& ofTray = "") {
- std::string text = "<Tray " + ofTray + "><ScrollData name='Fruits' spacing='14' " + settings + ">";
+        std::string text = "<Tray " + ofTray + "><ScrollData name='Fruits' spacing='14' " + settings + ">";
         for (const char letter : std::string("ABCDEFGHIJKL"))
             text += std::string("<ScrollItem name='") + letter + "'/>";
         m_Recipe = std::make_shared<FakeRecipe>(text + "</ScrollData></Tray>");
@@ -319,9 +319,11 @@ TEST_F(DefaultTrayTest, WhatLiesBeyondTheEndsIsNeitherSeenNorTouched) {
         <BoxCollider enabled="false" size="94 106 0"/><SprinklesDataItem toBeDisplayed="Shown" itemCollider="."/>
         <Object name="Shown"><MeshRenderer material="Textures/Sparkle"/></Object></Object>)");
     for (const char* cells : {"true", "false"}) {
-        WriteContent("Templates/GameScene/Tray/Mine.template",
-                     std::string("<Use template='Templates/GameScene/Tray/DefaultTray' name='Tray'><Set object='Carousel'>"
-                                 "<CustomDraggableScrollItemController itemContainerIsDraggable='") + cells + "'/></Set></Use>");
+        WriteContent(
+            "Templates/GameScene/Tray/Mine.template",
+            std::string("<Use template='Templates/GameScene/Tray/DefaultTray' name='Tray'><Set object='Carousel'>"
+                        "<CustomDraggableScrollItemController itemContainerIsDraggable='") +
+                cells + "'/></Set></Use>");
         Resources::ReleaseUnused();
         Open("itemTemplate='Sprinkles'", "template='Mine'");
         const Vector2 ninth = PlaceOf("I");

@@ -2,9 +2,9 @@
 #include "input/trays/TrayData.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
+#include "recipes/run/RecipeXml.h"
 #include "recipes/screens/PayoffRecipeStep.h"
 #include "tests/support/EngineTest.h"
-#include "recipes/run/RecipeXml.h"
 
 using namespace Engine;
 

@@ -1,11 +1,11 @@
 #include "recipes/screens/RecipeRules.h"
 #include "RegisterGame.h"
+#include "engine/platform/Xml.h"
+#include "recipes/ingredients/IAddsIngredients.h"
 #include "recipes/run/RecipeStep.h"
+#include "recipes/run/StepCheck.h"
 #include "shell/flow/FlowGraph.h"
 #include "tests/support/EngineTest.h"
-#include "recipes/ingredients/IAddsIngredients.h"
-#include "recipes/run/StepCheck.h"
-#include "engine/platform/Xml.h"
 
 using namespace Engine;
 
@@ -26,7 +26,8 @@ protected:
     void LoadStep(const XmlElement& element) override {
         RecipeStep::LoadStep(element);
         const std::string id = element.Attribute("what", "Water");
-        m_List[id].emplace_back(id, 1.0f, element.Has("cups") ? BakingEnums::eIngredientUnit::CUP : BakingEnums::eIngredientUnit::ML);
+        m_List[id].emplace_back(
+            id, 1.0f, element.Has("cups") ? BakingEnums::eIngredientUnit::CUP : BakingEnums::eIngredientUnit::ML);
     }
 
 private:
@@ -37,7 +38,7 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
     RegisterGame();
     ClassRegistry registry;
     registry.Add<FinalRecipeStep>("FinalRecipeStep");
- registry.Add<PourRecipeStep>("PourRecipeStep");
+    registry.Add<PourRecipeStep>("PourRecipeStep");
     for (const char* file :
          {"Scenes/Cook.scene", "Templates/GameScene/Bowl/Big.template", "Templates/GameScene/Dessert/Pie.template"})
         WriteContent(file, "<Object name='Thing'/>");
@@ -54,7 +55,7 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
     const char* good =
         "<Payoff takeRecipePhoto='true'><components><component name='Pie' tag='SceneItem'/></components></Payoff>";
     const std::string twin = "<Component name='Twin' templateName='Pie' type='DESSERT' copyFrom='Pie'/>";
- const struct {
+    const struct {
         std::string steps;
         const char* fault; // none for a good one
     } cases[] = {
@@ -83,21 +84,28 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
         {std::string("<Empty><components><component name='Pie'/></components></Empty><Final/>"), "takeRecipePhoto"},
         {std::string(good) + "<Final><components><component name='Pie'/></components></Final>", "can't list"},
         {"<Empty/>", "never seen"},
-{std::string("<Intro/>") + good, "MAIN_MENU has no action"},
-{std::string(good) + "<Pour><components><component name='Pie' tag='Target'/></components></Pour>", nullptr},
-{std::string(good) + "<Pour><components><component name='Pie'/></components></Pour>", "with the tag 'Target'"},
-{std::string(good) + "<Pour><Actions><Action type='Reset' itemID='Pie' actionTime='End'/></Actions></Pour>", "runs none"},
-{std::string(good) + "<Pour/><Pour cups=''/>", "another unit"},
-{std::string(good) + "<Pour what='Strawberry'/>", "is solid"},
-{std::string(good) + "<Empty><Actions><Action type='Copy' itemID='Pie' actionTime='End'/></Actions></Empty>", "to copy from"},
-{std::string(good) + "<Empty/><Empty><Actions><Action type='Copy' itemID='Twin' actionTime='End'/></Actions></Empty>", "gone by then"},
-{std::string(good) + "<Empty ingredientSectionIndex='7'/><Final/>", "has no {7} in 'de'"},
+        {std::string("<Intro/>") + good, "MAIN_MENU has no action"},
+        {std::string(good) + "<Pour><components><component name='Pie' tag='Target'/></components></Pour>", nullptr},
+        {std::string(good) + "<Pour><components><component name='Pie'/></components></Pour>", "with the tag 'Target'"},
+        {std::string(good) + "<Pour><Actions><Action type='Reset' itemID='Pie' actionTime='End'/></Actions></Pour>",
+         "runs none"},
+        {std::string(good) + "<Pour/><Pour cups=''/>", "another unit"},
+        {std::string(good) + "<Pour what='Strawberry'/>", "is solid"},
+        {std::string(good) + "<Empty><Actions><Action type='Copy' itemID='Pie' actionTime='End'/></Actions></Empty>",
+         "to copy from"},
+        {std::string(good) +
+             "<Empty/><Empty><Actions><Action type='Copy' itemID='Twin' actionTime='End'/></Actions></Empty>",
+         "gone by then"},
+        {std::string(good) + "<Empty ingredientSectionIndex='7'/><Final/>", "has no {7} in 'de'"},
     };
     for (const auto& one : cases) {
-        WriteContent("XML/Recipes/Test.xml",
-                     "<Recipe ingredientKey='PAUSE'><Components><Component name='Pie' templateName='Pie' type='DESSERT'/>" + (one.steps.find("Twin") != std::string::npos ? twin : "") + "</Components>"
-                     "<steps>" +
-                         one.steps + "</steps></Recipe>");
+        WriteContent(
+            "XML/Recipes/Test.xml",
+            "<Recipe ingredientKey='PAUSE'><Components><Component name='Pie' templateName='Pie' type='DESSERT'/>" +
+                (one.steps.find("Twin") != std::string::npos ? twin : "") +
+                "</Components>"
+                "<steps>" +
+                one.steps + "</steps></Recipe>");
         Resources::ReleaseUnused();
         const auto faults = RecipeRules::Check("Test", flow);
         if (!one.fault) {

@@ -1,16 +1,16 @@
 #include "shell/flow/FlowManager.h"
 #include "RegisterGame.h"
-#include "input/touch/TouchManager.h"
-#include "shell/flow/View.h"
-#include "shell/flow/ViewComponent.h"
-#include "tests/support/EngineTest.h"
 #include "engine/animation/Animation.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/data/Template.h"
+#include "engine/graphics/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
-#include "engine/graphics/device/Screen.h"
+#include "input/touch/TouchManager.h"
+#include "shell/flow/View.h"
+#include "shell/flow/ViewComponent.h"
+#include "tests/support/EngineTest.h"
 
 using namespace Engine;
 

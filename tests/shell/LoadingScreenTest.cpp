@@ -1,12 +1,12 @@
 #include "RegisterGame.h"
 #include "core/pause/PauseManager.h"
 #include "engine/animation/Animation.h"
+#include "engine/data/Template.h"
 #include "engine/graphics/renderers/Camera.h"
+#include "engine/scene/Transform.h"
 #include "shell/flow/AnimatedLoadingScreen.h"
 #include "shell/flow/ScreenBufferLoadingScreen.h"
 #include "tests/engine/graphics/GraphicsTest.h"
-#include "engine/data/Template.h"
-#include "engine/scene/Transform.h"
 
 using namespace Engine;
 

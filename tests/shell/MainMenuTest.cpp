@@ -3,6 +3,7 @@
 #include "core/singletons/CoreServices.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/base/Probes.h"
+#include "engine/graphics/device/Screen.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/Transform.h"
 #include "input/scrolling/ScrollDataItem.h"
@@ -10,6 +11,7 @@
 #include "input/trays/IGallery.h"
 #include "recipes/run/RecipeManager.h"
 #include "save/SaveManager.h"
+#include "shell/cameras/CameraManager.h"
 #include "shell/flow/FlowManager.h"
 #include "shell/menu/IMenuBooth.h"
 #include "shell/menu/MainMenuItemManager.h"
@@ -17,8 +19,6 @@
 #include "shell/menu/MainMenuVoiceOverControler.h"
 #include "tests/support/TemporaryFolder.h"
 #include "tests/support/TouchTest.h"
-#include "engine/graphics/device/Screen.h"
-#include "shell/cameras/CameraManager.h"
 
 using namespace Engine;
 

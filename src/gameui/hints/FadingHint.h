@@ -1,8 +1,8 @@
 #pragma once
 // Lets a renderer breathe as a faint dark veil: something belongs here. Its owner starts and stops it.
 
-#include "engine/scene/Component.h"
 #include "engine/base/Probes.h"
+#include "engine/scene/Component.h"
 
 namespace Engine {
 class Renderer;

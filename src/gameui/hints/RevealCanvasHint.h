@@ -4,8 +4,8 @@
 
 #include "core/timing/Timer.h"
 #include "engine/base/Math.h"
-#include "engine/scene/Component.h"
 #include "engine/base/Probes.h"
+#include "engine/scene/Component.h"
 
 #include <memory>
 

@@ -2,8 +2,8 @@
 // Lets sprinkles twinkle over the area of its renderer, which itself stays unseen. Whoever waits for sprinkles owns it.
 
 #include "engine/base/Math.h"
-#include "engine/scene/Component.h"
 #include "engine/base/Probes.h"
+#include "engine/scene/Component.h"
 
 namespace Engine {
 class ParticleSystem;

@@ -1,9 +1,9 @@
 #include "input/dragout/CustomDraggableItemContainerManager.h"
 
 #include "engine/scene/SceneObject.h"
+#include "graphics/sprites/HighlightComponent.h"
 #include "input/dragout/ITrayPiece.h"
 #include "input/scrolling/ItemContainer.h"
-#include "graphics/sprites/HighlightComponent.h"
 
 void CustomDraggableItemContainerManager::OnClone(ItemContainer& oldItemContainer, ItemContainer& newItemContainer) {
     const auto* old = oldItemContainer.GetItem() ? oldItemContainer.GetItem()->GetComponent<ITrayPiece>() : nullptr;

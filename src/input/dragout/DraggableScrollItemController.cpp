@@ -19,9 +19,8 @@ void DraggableScrollItemController::Initialize(bool force) {
 void DraggableScrollItemController::SetUpItemContainer(ItemContainer& container) {
     ScrollItemController::SetUpItemContainer(container);
     if (auto* draggable = dynamic_cast<DraggableItemContainer*>(&container))
-        draggable->SetUpDragging(
-            {m_ItemDragDeltaTolerance, m_AutoDestroyDraggableItemContainer},
-            m_ItemContainersManager.Get());
+        draggable->SetUpDragging({m_ItemDragDeltaTolerance, m_AutoDestroyDraggableItemContainer},
+                                 m_ItemContainersManager.Get());
 }
 
 ItemContainer& DraggableScrollItemController::CreateItemContainer(std::string_view name) {

@@ -28,7 +28,7 @@ void BaseItemController::Describe(Engine::Class<BaseItemController>& type) {
     type.Field("touchPriority", &Self::m_TouchPriority).Field("handleMultipleTouch", &Self::m_HandleMultipleTouch);
     type.Field("allowInputOnControllerMove", &Self::m_AllowInputOnControllerMove);
     type.Field("moveThreshold", &Self::m_MoveThreshold).Field("isVertical", &Self::m_IsVertical);
- type.Field("handleTouchesOutOfBounds", &Self::m_HandleTouchesOutOfBounds);
+    type.Field("handleTouchesOutOfBounds", &Self::m_HandleTouchesOutOfBounds);
     type.Field("beginClippingPoint", &Self::m_BeginClippingPoint);
     type.Field("endClippingPoint", &Self::m_EndClippingPoint).Field("centerPoint", &Self::m_CenterPoint);
     type.Field("layerMask", &Self::m_LayerMask).Field("logButtonEvents", &Self::m_LogButtonEvents);

@@ -12,12 +12,12 @@ public:
     bool HighlightsSelectedItem() const { return m_HighlightSelectedItem; }
     void SetHighlightSelectedItem(bool isHighlighted) { m_HighlightSelectedItem = isHighlighted; }
 
-    protected:
+protected:
     void HighlightData(ScrollDataItem& dataItem) override;
     void UnhighlightData(ScrollDataItem& dataItem) override;
 
 private:
- const std::vector<HighlightComponent*>& FindHighlights(const ScrollDataItem& dataItem);
+    const std::vector<HighlightComponent*>& FindHighlights(const ScrollDataItem& dataItem);
 
     bool m_HighlightSelectedItem = false;
     std::vector<HighlightComponent*> m_Highlights; // only while they are looked for: scrolling asks for no memory

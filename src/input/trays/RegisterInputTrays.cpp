@@ -26,7 +26,7 @@ void RegisterInputTrays() {
     registry.Add<GalleryScrollDataCellItem>("GalleryScrollDataCellItem");
     registry.Add<CustomGalleryScrollDataCellItem>("CustomGalleryScrollDataCellItem");
     registry.Add<TrayDataController>("TrayDataController");
- registry.Add<TraySlots>("TraySlots");
+    registry.Add<TraySlots>("TraySlots");
     registry.Add<TrayController>("TrayController");
     registry.Add<CustomTrayController>("CustomTrayController");
 }

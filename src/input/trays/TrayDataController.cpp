@@ -105,8 +105,8 @@ void TrayDataController::LoadClearItem(const StepScrollData& tab) {
     if (!tab.UseClearItem()) return;
     auto* entry = MakePart<ScrollDataItem>("ScrollDataItem", tab.ClearItemTemplate(), &m_ScrollData->GetObject());
     if (!entry) return;
- entry->SetItemId(CLEAR_ID);
- entry->GetObject().SetName("0"); // lists sort by name: before "000_", and before every word
+    entry->SetItemId(CLEAR_ID);
+    entry->GetObject().SetName("0"); // lists sort by name: before "000_", and before every word
 }
 
 void TrayDataController::LoadStaticScrollDataItems(const StepScrollData& tab) {
@@ -199,7 +199,8 @@ bool TrayDataController::IsScrollDataVisible(const ScrollDataItem& entry) const 
     const ScrollItemController* tray = m_ScrollItemController.Get();
     if (!tray || !entry.GetToBeDisplayed() || !tray->GetBeginClippingPoint() || !tray->GetEndClippingPoint())
         return false;
-    return entry.GetToBeDisplayed()->IsActive() && tray->IsInBand(entry.GetToBeDisplayed()->GetTransform().GetPosition());
+    return entry.GetToBeDisplayed()->IsActive() &&
+           tray->IsInBand(entry.GetToBeDisplayed()->GetTransform().GetPosition());
 }
 
 // --- Hints

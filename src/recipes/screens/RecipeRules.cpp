@@ -1,21 +1,21 @@
 #include "recipes/screens/RecipeRules.h"
 
+#include "config/DynamicConfiguration.h"
 #include "core/loading/RecipeAssetsLoader.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Template.h"
 #include "engine/platform/Xml.h"
 #include "engine/scene/Scene.h"
+#include "localization/ContentProviders.h"
+#include "localization/LocalizationConfiguration.h"
+#include "recipes/ingredients/IAddsIngredients.h"
+#include "recipes/ingredients/Ingredient.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/StepCheck.h"
 #include "recipes/screens/PayoffRecipeStep.h"
 #include "recipes/screens/PayoffStepView.h"
 #include "shell/flow/FlowGraph.h"
-#include "recipes/ingredients/IAddsIngredients.h"
-#include "recipes/ingredients/Ingredient.h"
-#include "config/DynamicConfiguration.h"
-#include "localization/ContentProviders.h"
-#include "localization/LocalizationConfiguration.h"
 
 #include <algorithm>
 
@@ -39,8 +39,8 @@ std::vector<std::string> RecipeRules::Check(const std::string& recipeName, const
     const auto document = XmlDocument::Parse(Resources::Load<TextResource>(path)->GetText(), path + ".xml");
     RecipeRules rules(recipe, flow);
     rules.CheckComponents(document->Root());
- rules.CheckWayIn();
- rules.CheckUnits();
+    rules.CheckWayIn();
+    rules.CheckUnits();
     int index = 0;
     for (const XmlElement& element : document->Root().Child("steps").Children())
         rules.CheckStep(*recipe.GetRecipeStep(index++), element);
@@ -68,7 +68,8 @@ void RecipeRules::CheckWayIn() {
     const auto menu = m_Flow.FindView("MAIN_MENU");
     const auto action = menu ? menu->GetAction(first.StepSceneName()) : nullptr;
     if (menu && !(action && action->Loading))
-        Add(first.Place(), "begins the recipe, but the view MAIN_MENU has no action " + first.StepSceneName() + " with loading=\"true\"");
+        Add(first.Place(), "begins the recipe, but the view MAIN_MENU has no action " + first.StepSceneName() +
+                               " with loading=\"true\"");
 }
 
 // The recipe's totals add up amounts as they are written.
@@ -124,8 +125,10 @@ void RecipeRules::CheckItems(const RecipeStep& step) {
             Add(step.Place(), "lists '" + name + "', which is no component of this recipe");
     for (const RecipeAction& action : step.Actions()) {
         const RecipeComponent* component = m_Recipe.FindComponent(action.ItemID);
-if (!component) Add(step.Place(), "acts on '" + action.ItemID + "', which is no component of this recipe");
-else if (action.ActionType == RecipeAction::ACTION_COPY_KEY) CheckCopy(step, *component);
+        if (!component)
+            Add(step.Place(), "acts on '" + action.ItemID + "', which is no component of this recipe");
+        else if (action.ActionType == RecipeAction::ACTION_COPY_KEY)
+            CheckCopy(step, *component);
         if (action.ActionTime == RecipeAction::eActionTime::START && step.StepComponents().IsEmpty())
             Add(step.Place(), "has an action at its start, which never comes: no item slides in");
     }
@@ -137,7 +140,8 @@ void RecipeRules::CheckCopy(const RecipeStep& step, const RecipeComponent& copy)
     if (!source)
         Add(step.Place(), "lets '" + copy.ID() + "' copy, which names no component to copy from");
     else if (source->UnloadRecipeStepIndex() >= 0 && source->UnloadRecipeStepIndex() < step.StepIndex())
-        Add(step.Place(), "copies '" + source->ID() + "', which is gone by then: copy at the end of the last step that lists it");
+        Add(step.Place(),
+            "copies '" + source->ID() + "', which is gone by then: copy at the end of the last step that lists it");
 }
 
 void RecipeRules::CheckCelebration(const RecipeStep& step, const XmlElement& element) {
@@ -172,7 +176,8 @@ void RecipeRules::CheckSheet(const RecipeStep& step) {
 }
 
 // In every language that has the text, each step that writes a section finds its place.
-void RecipeRules::CheckSheetText(const RecipeStep& sheet, const std::string& key, int (RecipeStep::*sectionIndex)() const) {
+void RecipeRules::CheckSheetText(const RecipeStep& sheet, const std::string& key,
+                                 int (RecipeStep::*sectionIndex)() const) {
     if (key.empty()) return;
     const auto configuration = DynamicConfiguration::Create<LocalizationConfiguration>();
     configuration->Load();

@@ -24,16 +24,16 @@ private:
     RecipeRules(const Recipe& recipe, const FlowGraph& flow) : m_Recipe(recipe), m_Flow(flow) {}
 
     void CheckComponents(const Engine::XmlElement& root);
- void CheckWayIn();
- void CheckUnits();
+    void CheckWayIn();
+    void CheckUnits();
     void CheckStep(const RecipeStep& step, const Engine::XmlElement& element);
     void CheckScreen(const RecipeStep& step);
     void CheckItems(const RecipeStep& step);
- void CheckCopy(const RecipeStep& step, const RecipeComponent& copy);
+    void CheckCopy(const RecipeStep& step, const RecipeComponent& copy);
     void CheckCelebration(const RecipeStep& step, const Engine::XmlElement& element);
     void CheckVoices(const RecipeStep& step, const Engine::XmlElement& element);
     void CheckSheet(const RecipeStep& step);
- void CheckSheetText(const RecipeStep& sheet, const std::string& key, int (RecipeStep::*sectionIndex)() const);
+    void CheckSheetText(const RecipeStep& sheet, const std::string& key, int (RecipeStep::*sectionIndex)() const);
     void Add(const std::string& place, const std::string& fault) { m_Faults.push_back(place + ": " + fault); }
 
     const Recipe& m_Recipe;

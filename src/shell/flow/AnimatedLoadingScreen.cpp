@@ -56,8 +56,8 @@ void AnimatedLoadingScreen::Play(Phase phase, const std::string& animationName) 
 void AnimatedLoadingScreen::OnAnimationTimerDone() {
     switch (m_Phase) {
     case Phase::Coming:
- ShowEndOfClip();
- OnShown();
+        ShowEndOfClip();
+        OnShown();
         break;
     case Phase::Shown: // the clip repeats by itself, the timer counts
         ++m_NumberOfLoops;

@@ -3,6 +3,7 @@
 #include "engine/base/AsyncOperation.h"
 #include "engine/base/Log.h"
 #include "engine/base/Probes.h"
+#include "engine/canvas/EventSystem.h"
 #include "engine/data/Template.h"
 #include "engine/input/Input.h"
 #include "engine/phone/Java.h"
@@ -12,7 +13,6 @@
 #include "shell/flow/DialogBuilder.h"
 #include "shell/flow/LoadingScreen.h"
 #include "shell/flow/View.h"
-#include "engine/canvas/EventSystem.h"
 
 #include <algorithm>
 
@@ -293,9 +293,9 @@ Engine::Routine FlowManager::DisplayView(ActionPointer action, Parameters parame
     }
     m_IsTriggeringAction = false;
     m_IsLoading = false;
- m_IsUncovering = true;
- co_await HideLoadingScreen();
- m_IsUncovering = false;
+    m_IsUncovering = true;
+    co_await HideLoadingScreen();
+    m_IsUncovering = false;
     if (!CurrentView()) {
         Complete();
         co_return;
@@ -316,8 +316,8 @@ Engine::Routine FlowManager::DisplayView(ActionPointer action, Parameters parame
 FlowManager::Parameters FlowManager::TellLoaded(const Parameters& parameters) {
     m_IsTriggeringAction = false;
     m_IsLoading = false;
- m_IsUncovering = m_IsLoadingScreenShown;
- if (!CameraManager::IsInstanceNull()) CameraManager::Instance().FitToView(CurrentView()->Key());
+    m_IsUncovering = m_IsLoadingScreenShown;
+    if (!CameraManager::IsInstanceNull()) CameraManager::Instance().FitToView(CurrentView()->Key());
     Parameters table = GetViewParameters(parameters);
     if (m_Arrival == Arrival::New) CurrentView()->OnViewLoaded(table);
     m_NewScene = nullptr;
@@ -372,7 +372,7 @@ Engine::Routine FlowManager::LoadView(std::shared_ptr<const ViewNode> node, Acti
         view->GetTransform().SetLocalPosition({0.0f, 0.0f, action->Popup ? depth : 0.0f});
     }
     m_ViewStack.push_back({view, action->Popup && action->Overlay});
- m_HasShownFallbackView |= node->Key == m_Settings.FallbackView;
+    m_HasShownFallbackView |= node->Key == m_Settings.FallbackView;
 }
 
 // After a change that failed half-way: the view below has focus again, or the graph's fallback is loaded. The last view
@@ -497,7 +497,7 @@ void FlowManager::RefreshOverlay(const ActionNode* action, const ViewNode* viewN
 
 void FlowManager::SetTouchesHandled(bool areHandled) {
     TouchManager::Instance().SetIsHandlingTouches(areHandled);
- Engine::EventSystem::SetHandlingInput(areHandled);
+    Engine::EventSystem::SetHandlingInput(areHandled);
 }
 
 bool FlowManager::AreTouchesHandled() const {

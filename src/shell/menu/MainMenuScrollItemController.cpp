@@ -11,8 +11,8 @@ void MainMenuScrollItemController::Describe(Engine::Class<MainMenuScrollItemCont
 }
 
 void MainMenuScrollItemController::OnCreated() {
- ChoosePadding();
- ScrollItemController::OnCreated();
+    ChoosePadding();
+    ScrollItemController::OnCreated();
 }
 
 void MainMenuScrollItemController::ChoosePadding() {
@@ -35,7 +35,7 @@ void MainMenuScrollItemController::InitContainers(int startItemIndex, bool isSna
         if (container->GetItem()) container->GetItem()->GetTransform().SetLocalScale({1, 1, 1});
     }
     m_LaidOutLength = GetVisibleLength();
- ScrollItemController::InitContainers(startItemIndex, isSnapping);
+    ScrollItemController::InitContainers(startItemIndex, isSnapping);
 }
 
 void MainMenuScrollItemController::FindSelectedComponent() {

@@ -58,7 +58,7 @@ void MainMenuView::OnViewLoaded(const Parameters& parameters) {
     TakeOrigin(parameters);
     PreloadAds();
     if (RecipeManager::Instance().CurrentRecipe()) RecipeManager::EndRecipe(); // it broke off, and its music plays on
- RecipeManager::Instance().Dispose();
+    RecipeManager::Instance().Dispose();
     StartRoutine(PlayMusicWhenSilent());
 }
 

@@ -56,10 +56,10 @@ void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
             .Value(loop)
             .Run();
         fs::rename(loop, whole);
- WriteOgg(whole, ogg, LoopLoudness, 1);
- } else {
- WriteOgg(whole, ogg, EffectLoudness, 1, WithoutClick);
-}
+        WriteOgg(whole, ogg, LoopLoudness, 1);
+    } else {
+        WriteOgg(whole, ogg, EffectLoudness, 1, WithoutClick);
+    }
     layers.push_back(whole);
     for (const fs::path& file : layers)
         fs::remove(file);

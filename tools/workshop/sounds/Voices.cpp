@@ -78,7 +78,12 @@ void MakeClip(const std::vector<fs::path>& sentences, const fs::path& ogg) {
     lively.replace_extension(".wav");
     fs::path pause = ogg;
     pause.replace_extension(".pause.wav");
-    Command("sox").Value(sentences.front()).Value(pause).Words("trim 0 0.001 vol 0 pad").Value(PauseBetweenSentences).Run();
+    Command("sox")
+        .Value(sentences.front())
+        .Value(pause)
+        .Words("trim 0 0.001 vol 0 pad")
+        .Value(PauseBetweenSentences)
+        .Run();
     Command record("sox");
     for (const fs::path& sentence : sentences) {
         if (&sentence != &sentences.front()) record.Value(pause);
@@ -130,9 +135,9 @@ std::vector<Product> ListVoices(const fs::path& audio, const Store& store, std::
                                         const fs::path ogg = folder / (path + ".ogg");
                                         MakeClip(spoken, ogg);
                                         if (!isEnglish) return;
-const fs::path unlocalized = folder / (line.name + ".ogg");
-fs::create_directories(unlocalized.parent_path());
-fs::copy_file(ogg, unlocalized);
+                                        const fs::path unlocalized = folder / (line.name + ".ogg");
+                                        fs::create_directories(unlocalized.parent_path());
+                                        fs::copy_file(ogg, unlocalized);
                                     }});
                 if (!store.IsKept(products.back())) missing.insert(missing.end(), sentences.begin(), sentences.end());
             }
