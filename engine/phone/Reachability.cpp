@@ -6,6 +6,7 @@
 #include "engine/phone/RegisterWorkers.h"
 #include "engine/platform/WebRequest.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/base/OutsideWait.h"
 
 #include <condition_variable>
 
@@ -40,12 +41,13 @@ void Reachability::StartProbe(const std::string& address) {
     m_Address = address;
     m_HasAnswer = false;
     const float seconds = Asset::LoadOrMake<ApplicationInfo>("Phone/Application")->m_ReachabilitySeconds;
-    m_Probe = std::jthread([this, address, seconds](std::stop_token stop) {
+    m_Probe = std::jthread([this, address, seconds, first = std::optional(OutsideWait())](std::stop_token stop) mutable {
         std::mutex mutex;
         std::condition_variable_any pause;
         while (!stop.stop_requested()) {
             m_IsAnswered = WebRequest::CanConnect(address, seconds, stop);
             m_HasAnswer = true;
+            first.reset();
             std::unique_lock lock(mutex);
             pause.wait_for(lock, stop, std::chrono::duration<float>(seconds), [] { return false; });
         }
