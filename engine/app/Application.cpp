@@ -3,11 +3,13 @@
 #include "engine/animation/Animation.h"
 #include "engine/app/ContactSheet.h"
 #include "engine/app/Guide.h"
+#include "engine/app/LocalServices.h"
 #include "engine/app/Script.h"
 #include "engine/app/Toddler.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/audio/Mixer.h"
 #include "engine/base/Log.h"
+#include "engine/base/OutsideWait.h"
 #include "engine/base/Probes.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
@@ -26,8 +28,6 @@
 #include "engine/platform/Preferences.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/World.h"
-#include "engine/app/LocalServices.h"
-#include "engine/base/OutsideWait.h"
 
 #include <SDL.h>
 #include <chrono>
@@ -157,7 +157,8 @@ bool Application::StartServices() {
             Folders::UseForAll(m_TemporaryData = folder);
         }
         std::vector<std::string> options{"--samples"};
-        if (m_Options.Has("content")) options.insert(options.end(), {"--answers", m_Options.Get("content") + "/services"});
+        if (m_Options.Has("content"))
+            options.insert(options.end(), {"--answers", m_Options.Get("content") + "/services"});
         m_Services = std::make_unique<LocalServices>(m_Options.Get("data", m_TemporaryData) + "/services", options);
     } catch (const std::runtime_error& error) {
         Log::Error("{0}", error.what());
@@ -208,7 +209,8 @@ int Application::Play(std::optional<ScriptFile> script) {
     SetOpeningLink(m_Options.Get("link"));
     AddSystems();
     Window::EventArrived().Add(this, &Application::OnWindowEvent);
-    if (script) m_Script = &m_Loop->Add(std::make_unique<Script>(std::move(script->commands), *m_Guide, m_Services.get()));
+    if (script)
+        m_Script = &m_Loop->Add(std::make_unique<Script>(std::move(script->commands), *m_Guide, m_Services.get()));
     if (m_Game.beforeFirstScene) m_Game.beforeFirstScene();
     const std::string first = m_Options.Get("scene", m_Guide->GetFirstScene());
     if (!Scenes::Load(first, LoadMode::Additive)) return 1;
@@ -225,7 +227,7 @@ int Application::Play(std::optional<ScriptFile> script) {
         if (m_Step > 0.0) {
             isGoingOn = RunFrame(m_Step);
             while (OutsideWait::IsAny() && Now() < last + m_Step)
- std::this_thread::sleep_for(std::chrono::milliseconds(1));
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
             last = Now();
             continue;
         }

@@ -17,7 +17,7 @@ CommandLine::CommandLine(std::vector<Option> more)
           {"link", "ADDRESS", "as if the phone had opened the game by this link"},
           {"internet", "no", "whether the internet can be reached: yes, no, or an address that is asked"},
           {"services", nullptr, "plays online against servers on this machine, with data of its own"},
-{"seed", "N", "makes chance repeatable"},
+          {"seed", "N", "makes chance repeatable"},
           {"step", "1/60", "every frame lasts exactly this many seconds of the game's time"},
           {"data", "FOLDER", "saves and preferences go here, apart from the player's own"},
           {"content", "FOLDER", "content that is looked up before the game's own"},
@@ -29,7 +29,8 @@ CommandLine::CommandLine(std::vector<Option> more)
           {"screenshot", "FILE", "saves the last picture as PNG"},
           {"sound", "FILE", "saves all that is heard as WAV"},
           {"tree", nullptr, "prints the live scenes at the end"},
-          {"stats", nullptr, "prints lines of JSON at the end, for each view and for all: frame times, draw calls, memory"},
+          {"stats", nullptr,
+           "prints lines of JSON at the end, for each view and for all: frame times, draw calls, memory"},
           {"developer", nullptr, "F1 shows what a frame costs, and other windows for developers"},
           {"quiet", nullptr, "logs only warnings and errors"},
       } {

@@ -40,7 +40,7 @@ public:
     virtual std::string GetProgress() const = 0;
     // From everywhere a way must lead to this screen, by buttons that can be seen.
     virtual bool IsAtHome() const = 0;
-    virtual std::vector<const SceneObject*> FindButtons() const = 0; // but those of canvases
+    virtual std::vector<const SceneObject*> FindButtons() const = 0;   // but those of canvases
     virtual int GetRankOnWayHome(const SceneObject& button) const = 0; // the lowest is tried first
 
     // Whether the run's script is to be played only up to some point, and whether that has come.

@@ -43,7 +43,8 @@ void LocalServices::WaitUntilReady() {
             m_Address = output.substr(begin, output.find(',') - begin);
             return;
         }
-        if (waitpid(m_Process, nullptr, WNOHANG) == m_Process) throw std::runtime_error("The services ended at their start.");
+        if (waitpid(m_Process, nullptr, WNOHANG) == m_Process)
+            throw std::runtime_error("The services ended at their start.");
         std::this_thread::sleep_for(10ms);
     }
     Stop();

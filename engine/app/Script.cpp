@@ -1,6 +1,8 @@
 #include "engine/app/Script.h"
 
 #include "engine/app/Guide.h"
+#include "engine/app/LocalServices.h"
+#include "engine/app/Stats.h"
 #include "engine/base/Log.h"
 #include "engine/base/Probes.h"
 #include "engine/base/Time.h"
@@ -8,8 +10,6 @@
 #include "engine/input/InputFeed.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/World.h"
-#include "engine/app/LocalServices.h"
-#include "engine/app/Stats.h"
 
 namespace Engine {
 
@@ -40,7 +40,8 @@ std::vector<Vector2> MakeGrid(const Rect& bounds, float gap) {
 
 } // namespace
 
-Script::Script(std::vector<ScriptCommand> commands, const Guide& guide, const LocalServices* services) : m_Commands(std::move(commands)), m_Guide(guide), m_Services(services), m_Finder(guide) {
+Script::Script(std::vector<ScriptCommand> commands, const Guide& guide, const LocalServices* services)
+    : m_Commands(std::move(commands)), m_Guide(guide), m_Services(services), m_Finder(guide) {
     for (int i = 0; i < ScriptFile::Fingers; ++i)
         m_Fingers.emplace_back(FirstFinger + i);
 }
@@ -109,9 +110,10 @@ Script::Progress Script::Play(const ScriptCommand& command) {
         World::TellPause(command.verb == Verb::Pause);
         break;
     case Verb::Services:
-if (!m_Services || !m_Services->TryControl(command.text)) Fail(command, m_Services ? "they refuse it" : "this run is without --services");
-break;
-case Verb::Screenshot:
+        if (!m_Services || !m_Services->TryControl(command.text))
+            Fail(command, m_Services ? "they refuse it" : "this run is without --services");
+        break;
+    case Verb::Screenshot:
         m_PictureToSave = command.text;
         Picture::SetWanted(true);
         break;

@@ -2,10 +2,10 @@
 
 #include "engine/base/Allocations.h"
 #include "engine/base/Log.h"
+#include "engine/base/Probes.h"
 #include "engine/base/Time.h"
 #include "engine/graphics/device/Device.h"
 #include "engine/scene/World.h"
-#include "engine/base/Probes.h"
 
 #include <algorithm>
 #include <chrono>
@@ -71,7 +71,8 @@ void Stats::EndFrame() {
     if (m_FrameTimes.empty()) m_FirstFrame = now;
     m_FrameTimes.push_back(float(now - m_FrameStart - s_MillisecondsAside));
     m_MostDrawCalls = std::max(m_MostDrawCalls, Device::GetLastFrame().drawCalls);
-    if (Time::Frame() - World::GetLastChange() >= CalmFrames) m_MostAllocations = std::max(m_MostAllocations, allocations);
+    if (Time::Frame() - World::GetLastChange() >= CalmFrames)
+        m_MostAllocations = std::max(m_MostAllocations, allocations);
     CountForView(m_FrameTimes.back(), allocations > 0);
 }
 
@@ -96,23 +97,33 @@ std::string Stats::ToJson() const {
     size_t frames = 0, allocatingFrames = 0;
     for (const auto& [key, view] : m_Views) {
         const float median = At(view.frameTimes, 0.5);
-        lines += MakeLine({{"view", '"' + key + '"'}, {"frame_ms_median", Rounded(median)},
-                           {"frame_ms_p99", Rounded(At(view.frameTimes, 0.99))}, {"draw_calls_max", Text::From(view.mostDrawCalls)},
+        lines += MakeLine({{"view", '"' + key + '"'},
+                           {"frame_ms_median", Rounded(median)},
+                           {"frame_ms_p99", Rounded(At(view.frameTimes, 0.99))},
+                           {"draw_calls_max", Text::From(view.mostDrawCalls)},
                            {"load_ms", Rounded(view.longestLoad)},
-                           {"allocating_frames_percent", GetPercent(view.allocatingFrames, view.frameTimes.size())}}) + "\n";
+                           {"allocating_frames_percent", GetPercent(view.allocatingFrames, view.frameTimes.size())}}) +
+                 "\n";
         frames += view.frameTimes.size();
         allocatingFrames += view.allocatingFrames;
         if (median > slowestMedian) std::tie(slowestView, slowestMedian) = std::tie(key, median);
     }
-    const float longestFrame = m_FrameTimes.size() > 1 ? *std::max_element(m_FrameTimes.begin() + 1, m_FrameTimes.end()) : 0.0f;
+    const float longestFrame =
+        m_FrameTimes.size() > 1 ? *std::max_element(m_FrameTimes.begin() + 1, m_FrameTimes.end()) : 0.0f;
     rusage usage{};
     getrusage(RUSAGE_SELF, &usage);
-    return lines + MakeLine({{"first_frame_ms", Rounded(m_FirstFrame)}, {"frame_ms_median", Rounded(At(m_FrameTimes, 0.5))},
-        {"frame_ms_p99", Rounded(At(m_FrameTimes, 0.99))}, {"draw_calls_max", Text::From(m_MostDrawCalls)},
-        {"allocations_per_frame_max", Text::From(m_MostAllocations)}, {"objects", Text::From(World::CountObjects())},
-        {"peak_memory_mb", Text::From(usage.ru_maxrss / 1024)}, {"errors", Text::From(Log::CountErrors())},
-        {"slowest_view", '"' + slowestView + '"'}, {"slowest_view_frame_ms", Rounded(slowestMedian)},
-        {"longest_frame_ms", Rounded(longestFrame)}, {"allocating_frames_percent", GetPercent(allocatingFrames, frames)}});
+    return lines + MakeLine({{"first_frame_ms", Rounded(m_FirstFrame)},
+                             {"frame_ms_median", Rounded(At(m_FrameTimes, 0.5))},
+                             {"frame_ms_p99", Rounded(At(m_FrameTimes, 0.99))},
+                             {"draw_calls_max", Text::From(m_MostDrawCalls)},
+                             {"allocations_per_frame_max", Text::From(m_MostAllocations)},
+                             {"objects", Text::From(World::CountObjects())},
+                             {"peak_memory_mb", Text::From(usage.ru_maxrss / 1024)},
+                             {"errors", Text::From(Log::CountErrors())},
+                             {"slowest_view", '"' + slowestView + '"'},
+                             {"slowest_view_frame_ms", Rounded(slowestMedian)},
+                             {"longest_frame_ms", Rounded(longestFrame)},
+                             {"allocating_frames_percent", GetPercent(allocatingFrames, frames)}});
 }
 
 } // namespace Engine

@@ -142,7 +142,8 @@ std::optional<Vector2> Toddler::ChooseButton(bool isSure) const {
     std::vector<const SceneObject*> buttons = m_Guide.FindButtons();
     for (const Selectable* control : Scenes::FindAll<Selectable>())
         buttons.push_back(&control->GetObject());
-    std::ranges::stable_sort(buttons, {}, [this](const SceneObject* button) { return m_Guide.GetRankOnWayHome(*button); });
+    std::ranges::stable_sort(buttons, {},
+                             [this](const SceneObject* button) { return m_Guide.GetRankOnWayHome(*button); });
     std::vector<Vector2> points;
     for (const SceneObject* button : buttons)
         if (const auto point = FindTouchPoint(*button, m_Guide)) points.push_back(*point);

@@ -1,12 +1,12 @@
 #include "engine/phone/Reachability.h"
 
+#include "engine/base/OutsideWait.h"
 #include "engine/base/Static.h"
 #include "engine/phone/DeviceProfile.h"
 #include "engine/phone/JavaWorker.h"
 #include "engine/phone/RegisterWorkers.h"
 #include "engine/platform/WebRequest.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/base/OutsideWait.h"
 
 #include <condition_variable>
 
@@ -41,17 +41,18 @@ void Reachability::StartProbe(const std::string& address) {
     m_Address = address;
     m_HasAnswer = false;
     const float seconds = Asset::LoadOrMake<ApplicationInfo>("Phone/Application")->m_ReachabilitySeconds;
-    m_Probe = std::jthread([this, address, seconds, first = std::optional(OutsideWait())](std::stop_token stop) mutable {
-        std::mutex mutex;
-        std::condition_variable_any pause;
-        while (!stop.stop_requested()) {
-            m_IsAnswered = WebRequest::CanConnect(address, seconds, stop);
-            m_HasAnswer = true;
-            first.reset();
-            std::unique_lock lock(mutex);
-            pause.wait_for(lock, stop, std::chrono::duration<float>(seconds), [] { return false; });
-        }
-    });
+    m_Probe =
+        std::jthread([this, address, seconds, first = std::optional(OutsideWait())](std::stop_token stop) mutable {
+            std::mutex mutex;
+            std::condition_variable_any pause;
+            while (!stop.stop_requested()) {
+                m_IsAnswered = WebRequest::CanConnect(address, seconds, stop);
+                m_HasAnswer = true;
+                first.reset();
+                std::unique_lock lock(mutex);
+                pause.wait_for(lock, stop, std::chrono::duration<float>(seconds), [] { return false; });
+            }
+        });
 }
 
 void Reachability::Report(bool isReachable) {

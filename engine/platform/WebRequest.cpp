@@ -1,8 +1,8 @@
 #include "engine/platform/WebRequest.h"
 
+#include "engine/base/OutsideWait.h"
 #include "engine/base/Text.h"
 #include "engine/base/Threads.h"
-#include "engine/base/OutsideWait.h"
 
 #include <algorithm>
 #include <atomic>

@@ -74,7 +74,8 @@ void StartRecipe(const std::string& name) {
 
 GameGuide::GameGuide(const CommandLine& options)
     : m_RecipeToStart(options.Get("recipe")), m_LastStep(Text::ToInt(options.Get("until-step")).value_or(0)) {
- if (options.Has("until-step") && (m_LastStep < 1 || !options.Has("script"))) Application::Fail("'--until-step' needs a step's number, from 1, and a '--script' that plays up to it.");
+    if (options.Has("until-step") && (m_LastStep < 1 || !options.Has("script")))
+        Application::Fail("'--until-step' needs a step's number, from 1, and a '--script' that plays up to it.");
     Probes::Register("step", this, ReadStep);
     Probes::Register("hint", this, ReadHints);
 }

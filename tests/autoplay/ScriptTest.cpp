@@ -1,6 +1,6 @@
+#include "engine/app/Script.h"
 #include "autoplay/GameGuide.h"
 #include "engine/app/CommandLine.h"
-#include "engine/app/Script.h"
 #include "engine/base/Probes.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Files.h"
@@ -43,7 +43,9 @@ protected:
         [[maybe_unused]] static const bool isKnown = (ClassRegistry().Add<Pad>("ScriptPad"), true);
         m_Pad = &MakePad("Pad", {0, 0});
     }
-    static Pad& MakePad(const char* name, Vector2 place) { return MakeBox(name, place, {200, 100}).AddComponent<Pad>(); }
+    static Pad& MakePad(const char* name, Vector2 place) {
+        return MakeBox(name, place, {200, 100}).AddComponent<Pad>();
+    }
 
     // The answer is its failure.
     std::string Play(const std::string& text, double step = 1.0 / 60) {
@@ -57,7 +59,9 @@ protected:
             m_Loop.Step(step);
         return script.GetFailure();
     }
-    static void ExpectNear(Vector2 seen, Vector2 wanted) { EXPECT_LT(Distance(seen, wanted), 0.5f) << seen.x << ' ' << seen.y; }
+    static void ExpectNear(Vector2 seen, Vector2 wanted) {
+        EXPECT_LT(Distance(seen, wanted), 0.5f) << seen.x << ' ' << seen.y;
+    }
 
     GameGuide m_Guide{CommandLine()};
     Pad* m_Pad;
@@ -103,7 +107,8 @@ TEST_F(ScriptTest, ATapWaitsUntilAFingerGetsItsObject) {
 
 TEST_F(ScriptTest, PlacesCanBeMovedAndFingersHeld) {
     EXPECT_EQ(Play("press Pad + 30 -20\nfinger 2\ndrag Pad at 0.25 0.75 to here + 0 100 in 0.1\n"
-                   "check phase = Held\nfinger 1\nmove to 0.75 0.5 in 0.1\nlift\ncheck phase = Idle"), "");
+                   "check phase = Held\nfinger 1\nmove to 0.75 0.5 in 0.1\nlift\ncheck phase = Idle"),
+              "");
     ExpectNear(m_Pad->presses.at(0), {30, -20});
     ExpectNear(m_Pad->presses.at(1), {-50, 25});
     ExpectNear(m_Pad->moves.at(5), {-50, 125});
@@ -119,7 +124,8 @@ TEST_F(ScriptTest, ACircleIsClockwiseAndCountsForACrankAtAnyFrameRate) {
         for (size_t i = 1; i < m_Pad->moves.size(); ++i) {
             const Vector2 from = m_Pad->moves[i - 1], to = m_Pad->moves[i];
             EXPECT_GE(Distance(from, to), 2.0f);
-            turned += AngleBetween(std::atan2(from.y, from.x) * RadiansToDegrees, std::atan2(to.y, to.x) * RadiansToDegrees);
+            turned +=
+                AngleBetween(std::atan2(from.y, from.x) * RadiansToDegrees, std::atan2(to.y, to.x) * RadiansToDegrees);
         }
         EXPECT_NEAR(turned, -720.0f, 1.0f);
     }
@@ -130,11 +136,17 @@ TEST_F(ScriptTest, RubbingAndTappingOverLeaveNoGaps) {
     for (const auto* points : {&m_Pad->moves, &m_Pad->presses})
         for (float y = -50; y <= 50; y += 10)
             for (float x = -100; x <= 100; x += 10)
-                EXPECT_TRUE(std::ranges::any_of(*points, [&](Vector2 point) { return Distance(point, {x, y}) < 35; })) << x << ' ' << y;
+                EXPECT_TRUE(std::ranges::any_of(*points,
+                                                [&](Vector2 point) {
+                                                    return Distance(point, {x, y}) < 35;
+                                                }))
+                    << x << ' ' << y;
 }
 
 TEST_F(ScriptTest, ARepetitionEndsWithItsFactAndLiftsItsFinger) {
-    EXPECT_EQ(Play("limit 3\nrepeat 3\ntap Pad\nend\nrepeat until object Nothing or phase = Held\nhold Pad 30\nend\nwait for phase = Idle"), "");
+    EXPECT_EQ(Play("limit 3\nrepeat 3\ntap Pad\nend\nrepeat until object Nothing or phase = Held\nhold Pad "
+                   "30\nend\nwait for phase = Idle"),
+              "");
     EXPECT_EQ(m_Pad->presses.size(), 4u);
 }
 

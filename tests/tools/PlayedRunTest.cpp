@@ -15,12 +15,13 @@ class PlayedRun : public testing::Test {
 protected:
     PlayedRun() {
         Files::Write(m_Folder / "cook/XML/Recipes/Two.xml", "<Recipe><steps><Empty/><Empty/></steps></Recipe>");
-        Files::Write(m_Folder / "cook.txt", "with --recipe Two\nwait for step = 1\nwait 2\ntap Next\nwait for step = 2\n"
-                                            "wait for hint = Next\nwait 2\ntap Next\nwait for view = MAIN_MENU");
+        Files::Write(m_Folder / "cook.txt",
+                     "with --recipe Two\nwait for step = 1\nwait 2\ntap Next\nwait for step = 2\n"
+                     "wait for hint = Next\nwait 2\ntap Next\nwait for view = MAIN_MENU");
     }
     ProgramResult Play(const std::string& options) const {
-        return RunProgram("tavrin", "--headless --quiet --undrawn --size 320x240 --step 1/15 --seed 1 --data " + m_Folder / "data" +
-                                        " --script " + m_Folder / "cook.txt " + options + " 2>&1");
+        return RunProgram("tavrin", "--headless --quiet --undrawn --size 320x240 --step 1/15 --seed 1 --data " +
+                                        m_Folder / "data" + " --script " + m_Folder / "cook.txt " + options + " 2>&1");
     }
 
     TemporaryFolder m_Folder;
@@ -33,9 +34,10 @@ TEST_F(PlayedRun, AToddlerFindsTheWayHomeAndFailsInADeadEnd) {
     EXPECT_EQ(sound.exitCode, 0) << sound.output;
 
     // The bear goes on speaking, and a wall lies over Next and the pause.
-    Files::Write(m_Folder / "cook/XML/Recipes/Two.xml",
-                 "<Recipe><steps><Empty><VoiceOvers><PromptVoiceOver key='Next' promptTime='3'>"
-                 "<VoiceOver path='Recipes_Common_NextButton'/></PromptVoiceOver></VoiceOvers></Empty></steps></Recipe>");
+    Files::Write(
+        m_Folder / "cook/XML/Recipes/Two.xml",
+        "<Recipe><steps><Empty><VoiceOvers><PromptVoiceOver key='Next' promptTime='3'>"
+        "<VoiceOver path='Recipes_Common_NextButton'/></PromptVoiceOver></VoiceOvers></Empty></steps></Recipe>");
     Files::Write(m_Folder / "cook/Scenes/Recipes/EmptyStep.scene",
                  "<Use template='Templates/Recipes/StepBase' name='EmptyStep'><EmptyStepView nextButton='Next'/>"
                  "<Object name='Wall' layer='GUI' position='0 0 -70'><BoxCollider size='3000 2000 0'/>"
@@ -57,7 +59,8 @@ TEST_F(PlayedRun, TheSheetShowsEachStepAndTheStatsEachView) {
     const auto sheet = Image::Decode(AsBytes(Files::Read(m_Folder / "Two-1.png").value_or("")), error);
     ASSERT_TRUE(sheet);
     for (int tile = 0; tile < 6; ++tile) { // drawn, although the run isn't
-        const Color color = sheet->GetPixel(sheet->GetWidth() * (2 * (tile % 3) + 1) / 6, sheet->GetHeight() * (2 * (tile / 3) + 1) / 4);
+        const Color color = sheet->GetPixel(sheet->GetWidth() * (2 * (tile % 3) + 1) / 6,
+                                            sheet->GetHeight() * (2 * (tile / 3) + 1) / 4);
         EXPECT_GT(color.a * (color.r + color.g + color.b), 0.3f) << tile;
     }
 

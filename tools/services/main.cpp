@@ -4,9 +4,9 @@
 #include "engine/app/CommandLine.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Files.h"
+#include "engine/resources/Resources.h"
 #include "tools/services/ConfigurationService.h"
 #include "tools/services/TimeService.h"
-#include "engine/resources/Resources.h"
 
 #include <csignal>
 #include <cstdio>
@@ -92,7 +92,8 @@ int main(int count, char** arguments) {
     if (options.Has("attached")) prctl(PR_SET_PDEATHSIG, SIGTERM);
 
     try {
-        if (options.Has("samples")) TakeFiles(Engine::Resources::GetFolders().at(0) + "/../../tools/services/samples", folder);
+        if (options.Has("samples"))
+            TakeFiles(Engine::Resources::GetFolders().at(0) + "/../../tools/services/samples", folder);
         if (Engine::Files::IsFolder(options.Get("answers"))) TakeFiles(options.Get("answers"), folder);
         const SigningKey key(folder);
         Faults faults;
