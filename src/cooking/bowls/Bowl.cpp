@@ -2,8 +2,8 @@
 
 #include "cooking/bowls/BowlContentController.h"
 #include "cooking/bowls/SpecialIngredient.h"
-#include "engine/base/Log.h"
 #include "cooking/transfer/BowlTransferController.h"
+#include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Transform.h"

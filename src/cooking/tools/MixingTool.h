@@ -1,6 +1,6 @@
 #pragma once
-// A whisk or spoon that the player stirs round a bowl: it sums up the angle that its handle sweeps, either way round, and
-// tells when that is enough, or far too much. The bowl's MixingToolController brings it in and takes it out.
+// A whisk or spoon that the player stirs round a bowl: it sums up the angle that its handle sweeps, either way round,
+// and tells when that is enough, or far too much. The bowl's MixingToolController brings it in and takes it out.
 
 #include "cooking/tools/MixingEvent.h"
 #include "recipes/items/ApplianceTool.h"

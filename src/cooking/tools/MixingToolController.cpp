@@ -71,7 +71,8 @@ void MixingToolController::Init(MixingTool* tool) {
         return volume ? VolumeSnapshot{volume, volume->IsMixedVolume(), volume->Ratio()} : VolumeSnapshot{};
     };
     Volume* mixedPowder = m_Mixture->MixedPowderVolume();
-    m_InitialVolumes = {snapshot(m_Mixture->LiquidVolume()), snapshot(m_Mixture->PowderVolume()), snapshot(mixedPowder)};
+    m_InitialVolumes = {snapshot(m_Mixture->LiquidVolume()), snapshot(m_Mixture->PowderVolume()),
+                        snapshot(mixedPowder)};
     if (mixedPowder) m_InitialMixedPowderLocalScale = mixedPowder->Level().GetLocalScale();
     m_InitiallyWholeIngredients.clear();
     for (const auto& [id, pieces] : m_Bowl->GetBowlContentController()->SpecialIngredients())

@@ -1,7 +1,7 @@
 #pragma once
-// Looks after the tool in a mixing bowl: brings it in, lets the content follow the stirring, blows the bowl up when it is
-// overdone and makes it whole again, and takes the tool out. It stands on the bowl; the step's screen observes it and
-// hears the tool's events through it.
+// Looks after the tool in a mixing bowl: brings it in, lets the content follow the stirring, blows the bowl up when it
+// is overdone and makes it whole again, and takes the tool out. It stands on the bowl; the step's screen observes it
+// and hears the tool's events through it.
 
 #include "cooking/tools/MixingEvent.h"
 #include "core/observers/SubjectObserver.h"

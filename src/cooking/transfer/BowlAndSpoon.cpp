@@ -200,7 +200,8 @@ void BowlAndSpoon::GlideSpoon(Vector3 position, Vector3 angles, float seconds, C
 
 void BowlAndSpoon::MoveToContainerAnchor() {
     const Vector3 target = m_Receiver->GetCurrentAnchor()->GetTransferPosition();
-    const float seconds = Distance(m_Spoon->GetTransform().GetPosition(), target) * m_AnimationTime / ANIMATION_DISTANCE;
+    const float seconds =
+        Distance(m_Spoon->GetTransform().GetPosition(), target) * m_AnimationTime / ANIMATION_DISTANCE;
     GlideSpoon(target, m_AnchorRotation, seconds, {this, &BowlAndSpoon::OnMovedToContainerAnchor});
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-// One bowl is poured into another. Its element is <BowlTransfer>; the bowls are the components tagged BowlFrom and BowlTo.
-// While it is played it notes what has moved, so that it can be taken back.
+// One bowl is poured into another. Its element is <BowlTransfer>; the bowls are the components tagged BowlFrom and
+// BowlTo. While it is played it notes what has moved, so that it can be taken back.
 
 #include "recipes/run/RecipeStep.h"
 

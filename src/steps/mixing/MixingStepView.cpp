@@ -23,8 +23,8 @@ MixingSceneSetup* MixingStepView::CustomSceneSetup() const {
 
 void MixingStepView::LoadStep() {
     RecipeStepView::LoadStep();
-    m_Bowl =
-        RecipeManager::Instance().GetRecipeItem<Bowl>(GetStep()->RecipeStepBowl(""), BakingEnums::eComponentTypes::BOWL);
+    m_Bowl = RecipeManager::Instance().GetRecipeItem<Bowl>(GetStep()->RecipeStepBowl(""),
+                                                           BakingEnums::eComponentTypes::BOWL);
     auto* controller = m_Bowl ? m_Bowl->GetComponent<MixingToolController>() : nullptr;
     if (!controller || !controller->GetScalableMixture()) return;
     m_MixingToolController = controller;

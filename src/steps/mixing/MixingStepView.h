@@ -1,6 +1,6 @@
 #pragma once
-// The screen on which a bowl is stirred. It stages bowl and tool and leaves the rest to the bowl's controller. There is no
-// arrow: letting go of the tool when all is mixed leads on.
+// The screen on which a bowl is stirred. It stages bowl and tool and leaves the rest to the bowl's controller. There is
+// no arrow: letting go of the tool when all is mixed leads on.
 
 #include "cooking/tools/MixingEvent.h"
 #include "recipes/screens/RecipeStepView.h"

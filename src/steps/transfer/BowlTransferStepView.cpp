@@ -73,8 +73,8 @@ void BowlTransferStepView::StageBowls() {
     if (!setup) return;
     if (Bowl* bowl = GetBowlOf(m_BowlTo); bowl && m_RegisterBowlToAsRecipeItem) {
         const Transform& anchor = *setup->m_BowlToAnchor;
-        RegisterRecipeItem(*bowl, anchor.GetPosition() + m_BowlTo->GetBowlTransferOffset(), anchor.GetLocalScale(), true,
-                           true);
+        RegisterRecipeItem(*bowl, anchor.GetPosition() + m_BowlTo->GetBowlTransferOffset(), anchor.GetLocalScale(),
+                           true, true);
     }
     if (Bowl* bowl = GetBowlOf(m_BowlFrom); bowl && m_RegisterBowlFromAsRecipeItem) {
         const Transform& anchor = *setup->m_BowlFromAnchor;
