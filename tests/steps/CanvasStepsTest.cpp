@@ -16,7 +16,8 @@ using namespace Engine;
 
 namespace {
 
-const std::string Icing = R"(<Icing stepNickName="IcingStep"><components><component name="Dish" tag="IcingObject"/></components>
+const std::string Icing =
+    R"(<Icing stepNickName="IcingStep"><components><component name="Dish" tag="IcingObject"/></components>
     <Appliances><Appliance name="IcingBag"/><Appliance name="IcingPress"/></Appliances>
     <Tray><ScrollData name="Icings" scrollDataTemplate="IcingScrollData" spacing="14"/></Tray></Icing>)";
 const std::string Sprinkles = R"(<Sprinkles><components><component name="Dish" tag="SprinkleObject"/></components>
@@ -49,7 +50,8 @@ protected:
     }
     void Choose(std::string_view id) {
         for (ItemContainer* cell : Scenes::FindAll<ItemContainer>())
-            if (cell->GetItemId() == id) return dynamic_cast<ITrayListener&>(*Flow().CurrentView()).OnItemTouchTap(*cell);
+            if (cell->GetItemId() == id)
+                return dynamic_cast<ITrayListener&>(*Flow().CurrentView()).OnItemTouchTap(*cell);
         ADD_FAILURE() << "the tray doesn't show " << id;
     }
     static std::string Added() {

@@ -10,7 +10,6 @@ using namespace Engine;
 
 namespace {
 
-
 class CountingSprinkles : public SprinklesCanvas {
 public:
     int m_Stamps = 0;
