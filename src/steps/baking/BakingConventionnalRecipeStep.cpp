@@ -1,0 +1,13 @@
+#include "steps/baking/BakingConventionnalRecipeStep.h"
+
+#include "engine/base/Text.h"
+#include "recipes/run/RecipeXml.h"
+
+void BakingConventionnalRecipeStep::LoadStep(const Engine::XmlElement& element) {
+    RecipeStep::LoadStep(element);
+    const auto text = element.Attribute(ATTRIBUTE_TIMER);
+    if (!text) return;
+    const auto seconds = Engine::Text::ToFloat(Engine::Text::Trimmed(*text));
+    if (!seconds) RecipeXml::Fail(element, "timer=\"" + *text + "\" is no number");
+    m_BakeDuration = *seconds;
+}
