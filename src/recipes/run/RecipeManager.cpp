@@ -17,6 +17,7 @@
 #include "recipes/run/ISpecialOrders.h"
 #include "recipes/run/PausePanelController.h"
 #include "recipes/run/Recipe.h"
+#include "recipes/ingredients/ICutsIngredients.h"
 #include "recipes/run/RecipeStep.h"
 #include "recipes/run/RecipeXml.h"
 #include "shell/flow/FlowManager.h"
@@ -44,7 +45,15 @@ public:
             step.addedItems.push_back(item);
         return step;
     }
-    std::optional<std::vector<std::string>> GetCutIngredients(std::string_view) const override { return std::nullopt; }
+    std::optional<std::vector<std::string>> GetCutIngredients(std::string_view nickName) const override {
+        const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
+        const auto* step = recipe ? dynamic_cast<const ICutsIngredients*>(recipe->GetRecipeStep(nickName)) : nullptr;
+        if (!step) return std::nullopt;
+        std::vector<std::string> ids;
+        for (const auto& [id, ingredient] : step->AddedIngredients())
+            ids.push_back(id);
+        return ids;
+    }
 };
 
 } // namespace

@@ -2,6 +2,13 @@
 
 #include "engine/base/Text.h"
 #include "recipes/run/RecipeXml.h"
+#include "recipes/run/StepCheck.h"
+
+void BakingConventionnalRecipeStep::Check(StepCheck& check) const {
+    if (Appliances().empty()) check.Fault("it has no oven among its appliances");
+    for (const std::string& oven : Appliances())
+        check.NeedsTemplate("ApplianceTool/" + oven + CLOSEUP_SUFFIX);
+}
 
 void BakingConventionnalRecipeStep::LoadStep(const Engine::XmlElement& element) {
     RecipeStep::LoadStep(element);

@@ -12,6 +12,7 @@ public:
 
     // The seconds that the knob is turned to. They pass faster than real ones.
     float BakeDuration() const { return m_BakeDuration; }
+    void Check(StepCheck& check) const override;
 
 protected:
     void LoadStep(const Engine::XmlElement& element) override;

@@ -6,6 +6,7 @@
 class SlicingRecipeStep : public RecipeStep {
 public:
     bool UseFlippedKnifes() const { return m_UseFlippedKnifes; }
+    void Check(StepCheck& check) const override;
 
 protected:
     void LoadStep(const Engine::XmlElement& element) override;

@@ -4,6 +4,7 @@
 
 #include "core/observers/SubjectObserver.h"
 #include "engine/base/Math.h"
+#include "engine/base/Value.h"
 
 class CuttingTool;
 class SliceSection;
