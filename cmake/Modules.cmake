@@ -148,6 +148,7 @@ function(add_test_programs)
             endif()
         endif()
     endforeach()
+    add_dependencies(test_tools tavrin check_content) # it runs them
     add_test(NAME "content: every scene, template and asset reads without an error" COMMAND check_content
         WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
