@@ -304,7 +304,9 @@ void RecipeManager::LoadStepPersistantObject() {
 
 ApplianceTool* RecipeManager::GetTool(std::string_view toolName) {
     if (auto* tool = GetRecipeItem<ApplianceTool>(toolName, eComponentTypes::APPLIANCE_TOOL)) return tool;
-    return RecipeAssetsLoader::LoadAssetItem<ApplianceTool>(toolName, "ApplianceTool");
+    auto* tool = RecipeAssetsLoader::LoadAssetItem<ApplianceTool>(toolName, "ApplianceTool");
+    if (tool) tool->SetItemID(toolName);
+    return tool;
 }
 
 void RecipeManager::AddTool(std::string_view applianceName, ApplianceTool& appliance) {

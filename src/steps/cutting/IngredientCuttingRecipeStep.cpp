@@ -24,10 +24,10 @@ void IngredientCuttingRecipeStep::Check(StepCheck& check) const {
         check.Fault("it has no tray to choose from");
         return;
     }
-    for (const auto& list : TrayData()->SCROLLS) {
-        for (const auto& item : list.ITEMS) {
-            check.NeedsTemplate(std::string(CuttablePath) + "/" + item.NAME);
-            if (m_WillDrop) check.NeedsTemplate(m_DroppablePath + "/" + item.NAME);
+    for (const auto& list : TrayData()->ScrollDatas()) {
+        for (const auto& item : list.ScrollItems()) {
+            check.NeedsTemplate(std::string(CuttablePath) + "/" + item.m_ItemId);
+            if (m_WillDrop) check.NeedsTemplate(m_DroppablePath + "/" + item.m_ItemId);
         }
     }
 }

@@ -225,7 +225,7 @@ void IngredientCuttingStepView::OnIngredientCreated() {
     else
         InitAppliance(step.Appliances().empty() ? nullptr : LoadApplianceTool(step.Appliances().front()));
     SendEvent(EVENT_INGREDIENT_SELECTED, m_CurrentIngredient);
-    step.NotifyTelemetry("INGREDIENT_SELECTED_" + std::to_string(step.AddedIngredients().Count() + 1), m_CurrentIngredient);
+    step.NotifyTelemetry("INGREDIENT_SELECTED_" + std::to_string(step.AddedIngredients().Size() + 1), m_CurrentIngredient);
 }
 
 void IngredientCuttingStepView::InitAppliance(ApplianceTool* appliance) {
@@ -330,7 +330,7 @@ void IngredientCuttingStepView::AddIngredient() {
     if (m_Bowl) m_Bowl->AddIngredient(m_CurrentIngredient, 1.0f, false);
     step.AddIngredientsForStep(m_CurrentIngredient, 1.0f, UNIT);
     if (step.AddIngredientsToStep()) AddItem(m_CurrentIngredient, 1.0f);
-    step.NotifyTelemetry("INGREDIENT_CUT_COMPLETED_" + std::to_string(step.AddedIngredients().Count()));
+    step.NotifyTelemetry("INGREDIENT_CUT_COMPLETED_" + std::to_string(step.AddedIngredients().Size()));
 }
 
 bool IngredientCuttingStepView::MaxIngredientReached() const {
