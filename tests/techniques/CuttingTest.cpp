@@ -49,8 +49,8 @@ TEST_F(CuttingTest, OnlyTheFingersWayAlongTheCutCountsAndProgressNeverFalls) {
         const struct {
             Vector2 finger;
             float ratio;
-        } moves[] = {{{50, 60}, 0.0f},    {{250, 0}, 0.0f},  {{150, -40}, 0.2f},
-                     {{50, 100}, 0.2f},   {{50, -20}, 0.2f}, {{-200, -80}, 0.4f}};
+        } moves[] = {{{50, 60}, 0.0f},  {{250, 0}, 0.0f},  {{150, -40}, 0.2f},
+                     {{50, 100}, 0.2f}, {{50, -20}, 0.2f}, {{-200, -80}, 0.4f}};
         for (const auto& move : moves) {
             Move(move.finger);
             StepSeconds(0.5f);

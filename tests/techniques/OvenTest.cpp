@@ -61,7 +61,7 @@ TEST_F(OvenTest, TheTimerIsSetOnlyWhenTheKnobIsLetGoOnItsMark) {
     const struct {
         float bakeDuration, finger, knob;
         bool isSet;
-    } cases[] = {{15, 89, 89, false},  {15, 90, 90, true}, {30, 250, 180, true},
+    } cases[] = {{15, 89, 89, false},  {15, 90, 90, true},  {30, 250, 180, true},
                  {30, -20, 180, true}, {75, 170, 90, true}, {60, 0, 0, true}};
     for (const auto& one : cases) {
         ShowKnob(one.bakeDuration);

@@ -77,7 +77,8 @@ void BakingConventionnalStepView::SetSelectedOven() {
         oven.SetPosition(setup->ToolAnchor().GetPosition());
         oven.SetLocalScale(setup->ToolAnchor().GetLocalScale());
     }
-    RegisterRecipeItem(*m_SelectedOven, oven.GetPosition(), oven.GetLocalScale(), true, true); // to slide off in the end
+    RegisterRecipeItem(*m_SelectedOven, oven.GetPosition(), oven.GetLocalScale(), true,
+                       true); // to slide off in the end
     SetDessert();
 }
 

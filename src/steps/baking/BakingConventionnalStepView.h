@@ -1,6 +1,6 @@
 #pragma once
-// The screen of an oven with a timer: first its knob from near by, which the player turns; then the whole oven, in which
-// the step's item bakes. It ends by itself when the oven has cooled down.
+// The screen of an oven with a timer: first its knob from near by, which the player turns; then the whole oven, in
+// which the step's item bakes. It ends by itself when the oven has cooled down.
 
 #include "core/timing/Timer.h"
 #include "recipes/screens/RecipeStepView.h"

@@ -50,7 +50,8 @@ Bowl* IngredientCuttingStepView::FindBowl() const {
 
 void IngredientCuttingStepView::OnCreated() {
     RecipeStepView::OnCreated();
-    Probes::RegisterPhase(this, m_CurrentState, "None Choosing BoardComing BoardGoing Cutting KnifeGoing Dropping Sliding Exit");
+    Probes::RegisterPhase(this, m_CurrentState,
+                          "None Choosing BoardComing BoardGoing Cutting KnifeGoing Dropping Sliding Exit");
 }
 
 void IngredientCuttingStepView::LoadStep() {
@@ -204,7 +205,8 @@ void IngredientCuttingStepView::CreateCuttableIngredient(const std::string& ingr
     m_CurrentIngredient = ingredient;
     m_CurrentIngredientChosen = true;
     const auto* setup = CustomSceneSetup();
-    m_CuttingSequence->GetObject().SetParent(setup ? &setup->IngredientAnchor().GetObject() : &GetObject(), Keep::Local);
+    m_CuttingSequence->GetObject().SetParent(setup ? &setup->IngredientAnchor().GetObject() : &GetObject(),
+                                             Keep::Local);
     m_CuttingSequence->GetTransform().SetLocalPosition(m_CuttingSequence->PositionOffset());
     OnIngredientCreated();
 }
@@ -225,7 +227,8 @@ void IngredientCuttingStepView::OnIngredientCreated() {
     else
         InitAppliance(step.Appliances().empty() ? nullptr : LoadApplianceTool(step.Appliances().front()));
     SendEvent(EVENT_INGREDIENT_SELECTED, m_CurrentIngredient);
-    step.NotifyTelemetry("INGREDIENT_SELECTED_" + std::to_string(step.AddedIngredients().Size() + 1), m_CurrentIngredient);
+    step.NotifyTelemetry("INGREDIENT_SELECTED_" + std::to_string(step.AddedIngredients().Size() + 1),
+                         m_CurrentIngredient);
 }
 
 void IngredientCuttingStepView::InitAppliance(ApplianceTool* appliance) {
@@ -303,9 +306,9 @@ void IngredientCuttingStepView::DropIngredientIntoBowl() {
     m_DroppableIngredient = content ? LoadDroppable(m_CurrentIngredient) : nullptr;
     if (m_DroppableIngredient) {
         m_DroppableIngredient->GetObject().SetParent(&GetObject(), Keep::World);
-        m_DroppableIngredient->GetTransform().SetPosition({content->GetTransform().GetPosition().x,
-                                                           CameraManager::Instance().MainCamera()->GetOrthographicSize(),
-                                                           m_Bowl->GetTransform().GetPosition().z});
+        m_DroppableIngredient->GetTransform().SetPosition(
+            {content->GetTransform().GetPosition().x, CameraManager::Instance().MainCamera()->GetOrthographicSize(),
+             m_Bowl->GetTransform().GetPosition().z});
         m_DroppableIngredient->Init(controller->GetBottomPosition(), controller->GetBowlMinWidth());
         m_DroppableIngredient->RegisterObserver(*this);
         m_DroppableIngredient->StartDropping();

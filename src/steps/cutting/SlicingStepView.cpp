@@ -39,7 +39,8 @@ void SlicingStepView::OnStepStarted() {
     if (m_SlicingSequence && m_CuttingTool) {
         m_SlicingSequence->SetTool(*m_CuttingTool);
     } else if (GetStep()) {
-        Log::Error(Text::Format("{0}: slicing needs a knife, and a dessert with a SlicingSequence.", GetStep()->Place()));
+        Log::Error(
+            Text::Format("{0}: slicing needs a knife, and a dessert with a SlicingSequence.", GetStep()->Place()));
         ShowNextButton();
     }
 }
