@@ -5,6 +5,8 @@
 #include "gameui/panels/SidePanel.h"
 #include "gameui/panels/TabButtonGroup.h"
 #include "gameui/panels/UIPanel.h"
+#include "gameui/panels/DialogView.h"
+#include "gameui/panels/GenericMessageView.h"
 
 void RegisterGameUIPanels() {
     Engine::ClassRegistry registry;
@@ -16,4 +18,6 @@ void RegisterGameUIPanels() {
     registry.Add<Meter>("Meter");
     registry.Add<VerticalMeter>("VerticalMeter");
     registry.Add<CircularMeter>("CircularMeter");
+    registry.Add<DialogView>("DialogView");
+    registry.Add<GenericMessageView>("GenericMessageView");
 }

@@ -2,10 +2,12 @@
 #include "shell/title/ESRBTag.h"
 #include "shell/title/PostSplashVideoScreen.h"
 #include "shell/title/TitleScreenView.h"
+#include "shell/title/ScrollableView.h"
 
 void RegisterShellTitle() {
     Engine::ClassRegistry registry;
     registry.Add<ESRBTag>("ESRBTag");
     registry.Add<PostSplashVideoScreen>("PostSplashVideoScreen");
     registry.Add<TitleScreenView>("TitleScreenView");
+    registry.Add<ScrollableView>("ScrollableView");
 }
