@@ -7,7 +7,7 @@
 #include "engine/scene/Transform.h"
 
 void CircularHintAnimation::Describe(Engine::Class<CircularHintAnimation>& type) {
-    type.Base<HintAnimation>().Field("hintPlane", &CircularHintAnimation::m_HintPlane);
+    type.Base<HintAnimation>().Field("hintPlane", &CircularHintAnimation::m_HintPlane).Needed();
     type.Field("numberOfTurns", &CircularHintAnimation::m_NumberOfTurns);
     type.Field("fadeTime", &CircularHintAnimation::m_FadeTime);
     type.Field("eulerAngle", &CircularHintAnimation::m_EulerAngle);

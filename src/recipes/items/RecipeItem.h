@@ -24,6 +24,7 @@ public:
     const std::string& CopyFromID() const { return m_CopyFromID; }
     void SetCopyFromID(std::string_view id) { m_CopyFromID = id; }
     eItemState ItemState() const { return m_ItemState; }
+    virtual bool IsBowl() const { return false; }
 
     // --- For the present step. Where it stands is a place of the world.
 

@@ -30,10 +30,12 @@ float BakingUtils::ConvertToMillimiters(std::string_view ingredientType, float q
 
 float BakingUtils::GetQuantity(const OrderedMap<RecipeIngredient>& ingredients,
                                BakingEnums::eIngredientCategory category) {
-    Amounts millilitres;
+    float sum = 0.0f;
     for (const auto& [id, amount] : ingredients)
-        millilitres.Set(id, ConvertToMillimiters(id, amount.Quantity(), amount.QuantityUnit()));
-    return GetQuantity(millilitres, category);
+        if (const Ingredient* known = RecipeManager::FindIngredient(id);
+            known && known->IngredientCategory() == category)
+            sum += ConvertToMillimiters(id, amount.Quantity(), amount.QuantityUnit());
+    return sum;
 }
 
 float BakingUtils::GetQuantity(const Amounts& millilitres, BakingEnums::eIngredientCategory category) {

@@ -1,5 +1,7 @@
 #include "steps/serving/EatStepView.h"
 
+#include "cooking/bowls/Bowl.h"
+#include "cooking/bowls/Dessert.h"
 #include "core/pause/PauseManager.h"
 #include "core/singletons/CoreServices.h"
 #include "engine/base/Log.h"
@@ -12,7 +14,6 @@
 #include "gameui/buttons/UIButton.h"
 #include "graphics/drawing/CanvasEvaluation.h"
 #include "graphics/sprites/ZuvekSprite.h"
-#include "recipes/items/RecipeItem.h"
 #include "recipes/run/IRecipeGallery.h"
 #include "recipes/run/RecipeManager.h"
 #include "steps/serving/EatSceneSetup.h"
@@ -150,6 +151,10 @@ void EatStepView::OnStepStarted() {
 }
 
 void EatStepView::ColorCrumbs() {
+    if (auto* dessert = dynamic_cast<Dessert*>(m_RecipeItem.Get()))
+        m_Canvas->GetCrumbs().SetColors(dessert->DessertColors());
+    else if (const auto* bowl = dynamic_cast<const Bowl*>(m_RecipeItem.Get()))
+        m_Canvas->GetCrumbs().SetColors({bowl->GetAverageTint()});
 }
 
 void EatStepView::OnNotify(ISubject& subject, const Value& args) {
