@@ -1,12 +1,12 @@
 #include "engine/data/Describe.h"
 #include "gameui/panels/Checkmark.h"
+#include "gameui/panels/DialogView.h"
+#include "gameui/panels/GenericMessageView.h"
 #include "gameui/panels/Meter.h"
 #include "gameui/panels/RibbonView.h"
 #include "gameui/panels/SidePanel.h"
 #include "gameui/panels/TabButtonGroup.h"
 #include "gameui/panels/UIPanel.h"
-#include "gameui/panels/DialogView.h"
-#include "gameui/panels/GenericMessageView.h"
 
 void RegisterGameUIPanels() {
     Engine::ClassRegistry registry;

@@ -5,8 +5,8 @@
 #include "gameui/texts/LocalizedText.h"
 #include "gameui/texts/ModifyForLanguage.h"
 #include "gameui/texts/StallTitleLocalization.h"
-#include "gameui/texts/TextShadow.h"
 #include "gameui/texts/TextArea.h"
+#include "gameui/texts/TextShadow.h"
 
 void RegisterGameUITexts() {
     Engine::ClassRegistry registry;

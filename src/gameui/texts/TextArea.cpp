@@ -143,7 +143,8 @@ void TextArea::AddTextObject(Pen& pen, std::string_view word) {
     if (!object) return Log::Error("'{0}': there is no text object for '{1}'.", GetObject().GetPath(), word);
     const float width = Measure(*object).value_or(Bounds()).Size().x;
     object->SetParent(pen.line, Keep::World);
-    object->GetTransform().SetLocalPosition({pen.indent + pen.width + width / 2, GetLineY() + m_TextObjectOffsetY, 0.0f});
+    object->GetTransform().SetLocalPosition(
+        {pen.indent + pen.width + width / 2, GetLineY() + m_TextObjectOffsetY, 0.0f});
     pen.width += m_WordSpacing + width;
     SetClippingShader(*object, m_ClippingImageShader);
 }
@@ -172,7 +173,8 @@ void TextArea::SetClippingShader(SceneObject& object, const std::shared_ptr<Shad
         Material* material = renderer->GetMaterial();
         if (!material) continue;
         material->SetShader(shader);
-        if (m_ClippingShaderTop) material->SetNumber("_PositionTop", m_ClippingShaderTop->GetTransform().GetPosition().y);
+        if (m_ClippingShaderTop)
+            material->SetNumber("_PositionTop", m_ClippingShaderTop->GetTransform().GetPosition().y);
         if (m_ClippingShaderBottom)
             material->SetNumber("_PositionBottom", m_ClippingShaderBottom->GetTransform().GetPosition().y);
     }
@@ -192,6 +194,7 @@ void LocalizedTextArea::LoadDefaultText() {
     m_Text = LocalizedTextUtility::GetLocalizedText(localizedKey, localizedKey);
     if (!m_Text.empty()) return;
     TextArea::LoadDefaultText();
-    Log::Information("LocalizedTextArea, LoadDefaultText: \"{0}\", invalid key \"{1}\", using default text string: \"{2}\"",
-                     GetObject().GetName(), localizedKey, defaultText);
+    Log::Information(
+        "LocalizedTextArea, LoadDefaultText: \"{0}\", invalid key \"{1}\", using default text string: \"{2}\"",
+        GetObject().GetName(), localizedKey, defaultText);
 }

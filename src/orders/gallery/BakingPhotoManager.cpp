@@ -15,7 +15,8 @@ static Static<Ref<BakingPhotoManager>> s_Instance;
 
 BakingPhotoManager& BakingPhotoManager::Instance() {
     if (IsInstanceNull())
-        SceneObject::Create("BakingPhotoManager", &RecipeManager::Instance().GetObject()).AddComponent<BakingPhotoManager>();
+        SceneObject::Create("BakingPhotoManager", &RecipeManager::Instance().GetObject())
+            .AddComponent<BakingPhotoManager>();
     return **s_Instance;
 }
 
@@ -36,7 +37,8 @@ Routine BakingPhotoManager::TakeDessertPhoto() {
     m_DoneTakingPicture = false;
     co_await EndOfFrame();
     const Camera* main = GameCameras::GetMain(); // the window may have changed since the last dish
-    m_DessertPhoto = Take(Layers::Mask("Eatable"), main ? int(main->GetAspect() * DESSERT_PHOTO_HEIGHT) : DESSERT_PHOTO_WIDTH);
+    m_DessertPhoto =
+        Take(Layers::Mask("Eatable"), main ? int(main->GetAspect() * DESSERT_PHOTO_HEIGHT) : DESSERT_PHOTO_WIDTH);
     m_DoneTakingPicture = true;
 }
 

@@ -85,7 +85,8 @@ void FinalStepView::ChooseButtons() {
     m_ExitButton->GetObject().SetActive(endsRecipe);
     m_BackButton->GetObject().SetActive(!endsRecipe);
     if (m_ParentCornerButton)
-        m_ParentCornerButton->GetObject().SetActive(!endsRecipe && !IsFromGallery() && GameConstants::PARENT_PAGE_ENABLED);
+        m_ParentCornerButton->GetObject().SetActive(!endsRecipe && !IsFromGallery() &&
+                                                    GameConstants::PARENT_PAGE_ENABLED);
     if (auto* back = dynamic_cast<ActionUIButton*>(m_BackButton.Get()); back && !endsRecipe && IsFromGallery())
         back->SetActionKey("GO_TO_GALLERY");
 }
@@ -201,7 +202,8 @@ Routine FinalStepView::SaveRecipePhoto() {
     const Bounds sheet = m_RecipeCollider->GetBounds();
     camera.GetTransform().SetPosition({0.0f, sheet.center.y, camera.GetTransform().GetPosition().z});
     camera.SetOrthographicSize(sheet.extents.y);
-    const int height = HardwareManager::Instance().IsLowEndDevice() ? LOW_END_RECIPE_TEXTURE_SIZE : REGULAR_RECIPE_TEXTURE_SIZE;
+    const int height =
+        HardwareManager::Instance().IsLowEndDevice() ? LOW_END_RECIPE_TEXTURE_SIZE : REGULAR_RECIPE_TEXTURE_SIZE;
     const int width = int(SheetWidth / sheet.Size().y * float(height));
     RecipeManager::Instance().SetRecipePhoto(ImageManager::RenderToTexture(&camera, width, height));
     camera.GetObject().SetActive(false);

@@ -18,8 +18,8 @@ public:
     GalleryItemData* GetGalleryItem(int itemIndex) const; // none outside
     static int GetNbTotalItems() { return OVERRIDE_DEFAULT_NB_ITEMS; }
 
-    // The sheet stands among the parameters, under GalleryItemData::RECIPE_KEY. In a full gallery the oldest makes room.
-    // False, with a line in the log, if the disk refuses: the gallery is then as it was.
+    // The sheet stands among the parameters, under GalleryItemData::RECIPE_KEY. In a full gallery the oldest makes
+    // room. False, with a line in the log, if the disk refuses: the gallery is then as it was.
     bool AddToGallery(const Engine::Texture& thumbnail, const Engine::Table& parameters);
     bool RemoveFromGallery(int itemIndex);
     void ResetGallery();

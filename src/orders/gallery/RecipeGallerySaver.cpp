@@ -62,7 +62,8 @@ std::vector<std::string> SplitLines(std::string text) {
     return lines;
 }
 
-std::vector<std::string> GetLines(const Recipe& recipe, std::string_view key, SectionIndex getIndex, SectionText getText) {
+std::vector<std::string> GetLines(const Recipe& recipe, std::string_view key, SectionIndex getIndex,
+                                  SectionText getText) {
     std::string text;
     for (const std::string& line : SplitLines(GetText(key)))
         text += FillIn(line, recipe, getIndex, getText) + "\n";
@@ -121,8 +122,8 @@ std::string RecipeGallerySaver::GetIngredients() {
     const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
     if (!recipe) return "";
     std::string text;
-    for (const std::string& line :
-         GetLines(*recipe, recipe->IngredientKey(), &RecipeStep::IngredientSectionIndex, &RecipeStep::GetIngredientText))
+    for (const std::string& line : GetLines(*recipe, recipe->IngredientKey(), &RecipeStep::IngredientSectionIndex,
+                                            &RecipeStep::GetIngredientText))
         text += line + LineEnd;
     return text;
 }

@@ -17,7 +17,8 @@ void SheetPaper::LengthenTo(float y) {
     foot.SetPosition(foot.GetPosition() - Vector3(0.0f, more, 0.0f));
     for (const auto& picture : m_Stretched) { // each has its origin in its middle
         Transform& transform = picture->GetTransform();
-        transform.SetLocalScale(transform.GetLocalScale() + Vector3(0.0f, more / MeasureShown(*picture).Size().y, 0.0f));
+        transform.SetLocalScale(transform.GetLocalScale() +
+                                Vector3(0.0f, more / MeasureShown(*picture).Size().y, 0.0f));
         transform.SetPosition(transform.GetPosition() - Vector3(0.0f, more / 2, 0.0f));
     }
 }

@@ -25,7 +25,8 @@ std::optional<float> DragGlide::Move(Vector2 finger) {
     m_LastTouchPosition = position;
     const float seconds = float(Time::Game() - std::exchange(m_LastTouchTime, Time::Game()));
     if (!std::exchange(m_IsDragging, true)) return std::nullopt;
-    if (seconds > 0.0f) m_DragSpeed = std::clamp(change / seconds, -kMaxSpeed, kMaxSpeed); // a frame may bring two moves
+    if (seconds > 0.0f)
+        m_DragSpeed = std::clamp(change / seconds, -kMaxSpeed, kMaxSpeed); // a frame may bring two moves
     return change;
 }
 

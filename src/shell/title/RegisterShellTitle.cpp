@@ -1,8 +1,8 @@
 #include "engine/data/Describe.h"
 #include "shell/title/ESRBTag.h"
 #include "shell/title/PostSplashVideoScreen.h"
-#include "shell/title/TitleScreenView.h"
 #include "shell/title/ScrollableView.h"
+#include "shell/title/TitleScreenView.h"
 
 void RegisterShellTitle() {
     Engine::ClassRegistry registry;

@@ -49,7 +49,8 @@ void EatStepView::OnStepViewLoaded(const Parameters& parameters) {
 
 void EatStepView::LoadStep() {
     RecipeStepView::LoadStep();
-    m_RecipeItem = RecipeManager::Instance().GetRecipeItem(GetStep()->RetrieveComponentIDByTag(EatRecipeStep::ITEM_TAG));
+    m_RecipeItem =
+        RecipeManager::Instance().GetRecipeItem(GetStep()->RetrieveComponentIDByTag(EatRecipeStep::ITEM_TAG));
     m_EatableParent = m_RecipeItem ? m_RecipeItem->DecorativeAnchor() : nullptr;
     HideResetButton();
 }
@@ -172,7 +173,8 @@ void EatStepView::OnNotify(ISubject& subject, const Value& args) {
 
 void EatStepView::OnBite() {
     PausePrompt();
-    if (StepState() == eStepState::PLAYING && GetNextButton() && !GetNextButton()->GetObject().IsActive()) ShowNextButton();
+    if (StepState() == eStepState::PLAYING && GetNextButton() && !GetNextButton()->GetObject().IsActive())
+        ShowNextButton();
     if (m_EatHint) m_EatHint->SetActive(false);
 }
 

@@ -37,7 +37,8 @@ void Crumbs::Explode(const std::vector<Color>& crumbsColors) {
         const auto picked = m_AvailableIndexes.begin() + Random::Range(0, int(m_AvailableIndexes.size()));
         ParticleSystem& emitter = *m_Particles[*picked];
         m_AvailableIndexes.erase(picked);
-        Tint(emitter, crumbsColors.empty() ? Color::White : crumbsColors[size_t(Random::Range(0, int(crumbsColors.size())))]);
+        Tint(emitter,
+             crumbsColors.empty() ? Color::White : crumbsColors[size_t(Random::Range(0, int(crumbsColors.size())))]);
         emitter.Emit(INDIVIDUAL_CRUMBS_COUNT);
     }
 }
