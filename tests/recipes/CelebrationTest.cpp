@@ -64,12 +64,10 @@ TEST_F(CelebrationTest, AFriendGetsConfettiThenTheRibbon) {
     EXPECT_EQ(Find("Bowl")->GetTransform().GetPosition(), Vector3(30, 40, 5));
     EXPECT_TRUE(orders->m_Order.m_IsCompleted);
     EXPECT_FALSE(Scenes::FindObject("Next")) << "nobody can leave before the ribbon";
-    Flow().TriggerAction("PAUSE");
-    Settle();
-    Flow().TriggerAction("CLOSE");
-    Settle();
-    EXPECT_EQ(Top(), "PARTY");
+    Flow().TriggerAction("PAUSE"); // the ribbon is due while another popup shows
     StepSeconds(3.0f);
+    EXPECT_EQ(Top(), "PAUSE");
+    Flow().TriggerAction("CLOSE");
     Settle();
     EXPECT_EQ(Top(), "RIBBON_POPUP");
     EXPECT_EQ(Told("ORDER_RIBBON_POPUP"), Value(true));

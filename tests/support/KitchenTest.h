@@ -100,7 +100,7 @@ protected:
     // How the player gets from step to step.
     void WriteFlow(const std::string& way) {
         std::string text =
-            "<flow><action key='GO_TO_MAIN_MENU' view='MAIN_MENU' " + way +
+            "<flow fallbackView='MAIN_MENU'><action key='GO_TO_MAIN_MENU' view='MAIN_MENU' " + way +
             "/><action key='CLOSE'/>"
             "<action key='PAUSE' view='PAUSE' popup='true'/><action key='OPEN_APPLIANCE_MENU' view='CHOOSER' "
             "popup='true'/>"

@@ -1,6 +1,7 @@
 #include "recipes/run/RecipeManager.h"
 
 #include "audio/sound/AudioManager.h"
+#include "audio/voice/IRepeatableVOs.h"
 #include "audio/voice/VOController.h"
 #include "core/loading/RecipeAssetsLoader.h"
 #include "core/singletons/CoreServices.h"
@@ -28,9 +29,13 @@ namespace {
 Static<Ref<RecipeManager>> s_Instance;
 Static<std::map<std::string, Ingredient, std::less<>>> s_Ingredients;
 
-// The recipe that is played, as trays see it.
-class PlayedRecipe : public Object, public ITrayRecipe {
+// The recipe that is played, as trays and the talking friend see it.
+class PlayedRecipe : public Object, public ITrayRecipe, public IRepeatableVOs {
 public:
+    std::vector<RecipeStep::VOGroup> GetRepeatableVOs() const override {
+        const RecipeStep* step = RecipeManager::Instance().GetCurrentRecipeStep();
+        return step ? step->RepeatableVOs() : std::vector<RecipeStep::VOGroup>();
+    }
     const TrayData* GetCurrentTrayData() const override {
         const RecipeStep* step = RecipeManager::Instance().GetCurrentRecipeStep();
         return step ? step->TrayData() : nullptr;
@@ -74,7 +79,9 @@ void RecipeManager::OnCreated() {
         return;
     }
     *s_Instance = this;
-    CoreServices::Set<ITrayRecipe>(std::make_shared<PlayedRecipe>());
+    const auto played = std::make_shared<PlayedRecipe>();
+    CoreServices::Set<ITrayRecipe>(played);
+    CoreServices::Set<IRepeatableVOs>(played);
 }
 
 void RecipeManager::OnDestroyed() {
@@ -82,6 +89,7 @@ void RecipeManager::OnDestroyed() {
     Dispose();
     UnloadIngredients();
     CoreServices::Set<ITrayRecipe>(nullptr);
+    CoreServices::Set<IRepeatableVOs>(nullptr);
     *s_Instance = nullptr;
 }
 
