@@ -115,6 +115,17 @@ TEST_F(CelebrationTest, PromptsComeAfterSilenceAndEverySecondOneIsNext) {
               "1 Recipes_Prompt_Mix, 4 Recipes_Common_NextButton, 4 Recipes_Prompt_Mix, 4 Recipes_Comm");
 }
 
+TEST_F(CelebrationTest, AnyWordingOfAPromptBringsTheLongerPause) {
+    Play("", "<Cook><VoiceOvers><PromptVoiceOver key='Stir' promptTime='18' firstPromptTime='6'><VoiceOver path='A'/>"
+             "<VoiceOver path='B'/><VoiceOver path='C'/></PromptVoiceOver></VoiceOvers></Cook>");
+    for (int i = 0; i < 10; ++i) {
+        Screen().GetStep()->SetCurrentPromptKey("Stir");
+        EXPECT_EQ(Screen().GetStep()->CurrentPromptTime(), 6.0f);
+        Screen().PlayPromptVO("Stir");
+        EXPECT_EQ(Screen().GetStep()->CurrentPromptTime(), 18.0f);
+    }
+}
+
 TEST_F(CelebrationTest, AStateCanFollowItself) {
     WriteContent("Templates/Machine.template", R"(<Object name="Machine"><Context states="A, B"/>
         <Object name="A"><State stateId="A" nextStateID="A"/></Object><Object name="B"><State stateId="B" nextStateID="C"/></Object></Object>)");

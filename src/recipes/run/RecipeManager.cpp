@@ -12,6 +12,7 @@
 #include "input/trays/TraySources.h"
 #include "localization/locales/ILocalizationService.h"
 #include "recipes/ingredients/IAddsIngredients.h"
+#include "recipes/ingredients/ICutsIngredients.h"
 #include "recipes/ingredients/Ingredient.h"
 #include "recipes/items/ApplianceTool.h"
 #include "recipes/run/BakingUtils.h"
@@ -49,7 +50,15 @@ public:
             step.addedItems.push_back(item);
         return step;
     }
-    std::optional<std::vector<std::string>> GetCutIngredients(std::string_view) const override { return std::nullopt; }
+    std::optional<std::vector<std::string>> GetCutIngredients(std::string_view nickName) const override {
+        const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
+        const auto* step = recipe ? dynamic_cast<const ICutsIngredients*>(recipe->GetRecipeStep(nickName)) : nullptr;
+        if (!step) return std::nullopt;
+        std::vector<std::string> ids;
+        for (const auto& [id, ingredient] : step->AddedIngredients())
+            ids.push_back(id);
+        return ids;
+    }
 };
 
 } // namespace
@@ -303,7 +312,9 @@ void RecipeManager::LoadStepPersistantObject() {
 
 ApplianceTool* RecipeManager::GetTool(std::string_view toolName) {
     if (auto* tool = GetRecipeItem<ApplianceTool>(toolName, eComponentTypes::APPLIANCE_TOOL)) return tool;
-    return RecipeAssetsLoader::LoadAssetItem<ApplianceTool>(toolName, "ApplianceTool");
+    auto* tool = RecipeAssetsLoader::LoadAssetItem<ApplianceTool>(toolName, "ApplianceTool");
+    if (tool) tool->SetItemID(toolName);
+    return tool;
 }
 
 void RecipeManager::AddTool(std::string_view applianceName, ApplianceTool& appliance) {
