@@ -33,6 +33,10 @@ const Engine::OrderedMap<std::string> TYPE_TO_MODULE_NAME_MAP = {
     {"ActiveItemManagerConfiguration", "PackDefinition"},  {"ConfigurationManagerConfiguration", "Configuration"},
     {"DataServerClientConfiguration", "DataServerClient"}, {"SaveManagerConfiguration", "SaveManager"},
     {"ValidatedTimeConfiguration", "ValidatedTime"},
+    {"LocalizationConfiguration", "Localization"},
+    {"OverridesConfiguration", "Localization"},
+    {"NetworkConfiguration", "NativeUtilities"},
+    {"ZuvekTelemetryWrapperConfiguration", "ZuvekTelemetryWrapper"},
 };
 
 const ModuleMetadata* FindModuleMetadata(const Engine::ClassInfo& type) {

@@ -5,6 +5,7 @@
 #include "engine/platform/Xml.h"
 #include "engine/resources/Resources.h"
 #include "localization/locales/Locale.h"
+#include "engine/base/Log.h"
 
 #include <stdexcept>
 
@@ -17,8 +18,12 @@ StringTable ReadAll(const std::string& path, Read read) {
     StringTable texts;
     for (const auto& file : Engine::Resources::LoadAll<Engine::TextResource>(path)) {
         if (file->GetText().empty()) continue;
-        for (auto& [key, text] : read(file->GetText(), file->GetPath()))
-            texts.insert_or_assign(key, std::move(text));
+        try {
+            for (auto& [key, text] : read(file->GetText(), file->GetPath()))
+                texts.insert_or_assign(key, std::move(text));
+        } catch (const std::runtime_error& error) {
+            Engine::Log::Error("{0} Those of the next language stand in.", error.what());
+        }
     }
     return texts;
 }

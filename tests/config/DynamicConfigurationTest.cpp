@@ -7,6 +7,7 @@
 #include "save/SaveManager.h"
 #include "tests/support/GameRun.h"
 #include "tests/support/TemporaryFolder.h"
+#include "config/ConfigurationManager.h"
 
 #include <gtest/gtest.h>
 
@@ -119,4 +120,18 @@ TEST(DataServerClientCache, NothingThatTheServerNamesLeadsOutOfIt) {
         EXPECT_TRUE(cache.GetFilePath(key).starts_with(folder / "cache/")) << key;
         EXPECT_EQ(cache.GetFilePath(key).find("/../"), std::string::npos) << key;
     }
+}
+
+TEST_F(DynamicConfigurationTest, AMemberOfAnyKindCanBeReadAsItIs) {
+    ConfigurationManager& manager = ConfigurationManager::Instance();
+    manager.Initialize();
+    manager.UpdateCustomFile(R"({"Toppings": [1, 2]})");
+    EXPECT_EQ(manager.GetObjectValue("Toppings", {}).Get<List>()->size(), 2u);
+    EXPECT_EQ(manager.GetObjectValue("Missing", 7), Value(7));
+}
+
+TEST_F(DynamicConfigurationTest, EveryConfigurationOfTheGameHasItsModulesRecord) {
+    for (const ClassInfo* type : ClassRegistry::GetAll())
+        if (type->CanBeMade() && type->DerivesFrom(ClassOf<SwrveDynamicConfiguration>()))
+            EXPECT_NE(Metadata::GetModuleVersion(*type), "") << type->GetName();
 }
