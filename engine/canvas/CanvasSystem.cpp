@@ -11,7 +11,8 @@ void CanvasSystem::BeginFrame() {
     EventSystem* events = EventSystem::GetCurrent();
     if (!events) return;
     events->Take(Input::GetTouches());
-    if (Input::WentDown(Key::Enter)) EventSystem::Send(events->GetSelected(), &SubmitHandler::OnSubmitted);
+    if (EventSystem::IsHandlingInput() && Input::WentDown(Key::Enter))
+        EventSystem::Send(events->GetSelected(), &SubmitHandler::OnSubmitted);
 }
 
 void CanvasSystem::Layout() {

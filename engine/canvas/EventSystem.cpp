@@ -12,6 +12,7 @@ namespace Engine {
 
 namespace {
 Static<std::vector<Ref<EventSystem>>> s_SwitchedOn;
+Static<bool> s_IsResting;
 } // namespace
 
 void EventSystem::Describe(Class<EventSystem>& type) {
@@ -21,6 +22,15 @@ void EventSystem::Describe(Class<EventSystem>& type) {
 
 EventSystem* EventSystem::GetCurrent() {
     return s_SwitchedOn->empty() ? nullptr : s_SwitchedOn->back().Get();
+}
+
+void EventSystem::SetHandlingInput(bool isHandling) {
+    *s_IsResting = !isHandling;
+    if (EventSystem* current = GetCurrent(); current && !isHandling) current->CancelAll();
+}
+
+bool EventSystem::IsHandlingInput() {
+    return !*s_IsResting;
 }
 
 void EventSystem::OnEnabled() {
@@ -64,7 +74,7 @@ void EventSystem::SetSelected(SceneObject* object) {
 
 void EventSystem::Take(const std::vector<Touch>& touches) {
     if (std::exchange(m_IsFresh, false) && !m_Selected && m_FirstSelected) SetSelected(m_FirstSelected.Get());
-    for (size_t i = 0; i < touches.size() && GetCurrent() == this; ++i) {
+    for (size_t i = 0; i < touches.size() && GetCurrent() == this && IsHandlingInput(); ++i) {
         const Touch touch = touches[i];
         if (touch.phase == TouchPhase::Began) {
             Press(touch);
