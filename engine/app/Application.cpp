@@ -107,7 +107,8 @@ int Application::Run(int count, char** arguments, const Game& game) {
     if (options.Has("data")) Folders::UseForAll(options.Get("data"));
     const Files::FolderLock lock(Folders::Data()); // two games would write their saves over each other's
     if (lock.IsTakenByAnother()) {
-        std::fprintf(stderr, "%s is running already, with its saves in \"%s\".\n", game.title.c_str(), Folders::Data().c_str());
+        std::fprintf(stderr, "%s is running already, with its saves in \"%s\".\n", game.title.c_str(),
+                     Folders::Data().c_str());
         return 1;
     }
     Application application(options, game);

@@ -11,8 +11,8 @@
 
 #include <SDL.h>
 #include <cstdlib>
-#include <sys/statvfs.h>
 #include <filesystem>
+#include <sys/statvfs.h>
 
 namespace Engine {
 

@@ -14,11 +14,11 @@
 #include <filesystem>
 #include <map>
 #include <mutex>
+#include <set>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 #include <utility>
-#include <sys/file.h>
-#include <set>
 
 namespace Engine::Files {
 

@@ -28,10 +28,13 @@ std::string MakeId() {
 
 // The file says it three times, one a line, and two that agree are right. Older files say it once.
 std::string FindId(std::string_view file) {
-    const auto copy = [&](size_t index) { return file.substr(std::min(index * (IdLength + 1), file.size()), IdLength); };
+    const auto copy = [&](size_t index) {
+        return file.substr(std::min(index * (IdLength + 1), file.size()), IdLength);
+    };
     if (copy(1).size() == IdLength && copy(1) == copy(2)) return std::string(copy(1));
     const bool isOlder = Text::Trimmed(file).size() == IdLength;
-    if (copy(0).size() == IdLength && (isOlder || copy(0) == copy(1) || copy(0) == copy(2))) return std::string(copy(0));
+    if (copy(0).size() == IdLength && (isOlder || copy(0) == copy(1) || copy(0) == copy(2)))
+        return std::string(copy(0));
     return MakeId();
 }
 

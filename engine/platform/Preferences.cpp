@@ -6,8 +6,8 @@
 #include "engine/platform/Files.h"
 
 #include <map>
-#include <variant>
 #include <utility>
+#include <variant>
 
 // The file has one entry a line: the type, the key and the value, both texts quoted with \n, \0, \\ and \" inside.
 //     int "First launch" 1

@@ -1,11 +1,11 @@
 #include "localization/ContentProviders.h"
 
 #include "config/json/JsonConvert.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Xml.h"
 #include "engine/resources/Resources.h"
 #include "localization/locales/Locale.h"
-#include "engine/base/Log.h"
 
 #include <stdexcept>
 

@@ -1,6 +1,7 @@
 // How the save manager finds, restores and writes the file of its secure values.
 
 #include "core/extensions/PathHelper.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Machine.h"
@@ -10,7 +11,6 @@
 #include "save/SaveManager.h"
 #include "save/SaveManagerTelemetry.h"
 #include "save/SignedSaveFile.h"
-#include "engine/base/Log.h"
 
 #include <algorithm>
 

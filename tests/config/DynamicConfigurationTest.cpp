@@ -1,4 +1,5 @@
 #include "config/DynamicConfiguration.h"
+#include "config/ConfigurationManager.h"
 #include "config/FilterableConfiguration.h"
 #include "config/server/DataServerClient.h"
 #include "core/extensions/HashtableExtensions.h"
@@ -7,7 +8,6 @@
 #include "save/SaveManager.h"
 #include "tests/support/GameRun.h"
 #include "tests/support/TemporaryFolder.h"
-#include "config/ConfigurationManager.h"
 
 #include <gtest/gtest.h>
 

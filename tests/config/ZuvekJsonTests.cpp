@@ -1,7 +1,7 @@
 #include "config/json/ZuvekJson.h"
 
-#include <gtest/gtest.h>
 #include <ctime>
+#include <gtest/gtest.h>
 
 using Engine::List;
 using Engine::Table;

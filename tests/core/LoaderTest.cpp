@@ -30,7 +30,8 @@ TEST_F(LoaderTest, ASceneLoadsItsTemplatesByKey) {
         <PathHandler><AssetPathList><sAssetKeyValuePair><key>Tray</key><AssetPath>Trays/Tray.asset</AssetPath>
         </sAssetKeyValuePair></AssetPathList><UniqueID>A</UniqueID></PathHandler>)");
     const std::pair<const char*, Vector3> cases[] = {
-        {"loadAsync='true'", {5, 5, 0}}, {"loadAsync='false'", {5, 5, 0}},
+        {"loadAsync='true'", {5, 5, 0}},
+        {"loadAsync='false'", {5, 5, 0}},
         {"loadAsync='true' forceTemplateToParentScaleAndPosition='true' forcePosition='false'", {10, 0, 0}},
         {"forceTemplateToParentScaleAndPosition='true'", {10, 0, 0}},
         {"forceTemplateToParentScaleAndPosition='true' forcePosition='false'", {5, 5, 0}}};

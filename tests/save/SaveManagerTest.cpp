@@ -135,8 +135,7 @@ TEST(SaveManager, FindsTheBestOfMainFileBackupAndOlderFile) {
                 if (legacyState != Missing)
                     Files::Write(legacyPath, legacyState == Good ? "{\"Stars\":1}" : "{\"Stars\":1");
 
-                const bool isUsable =
-                    backupState != Missing || mainState != Tampered;
+                const bool isUsable = backupState != Missing || mainState != Tampered;
                 const int signedStars = mainState == Good ? 3 : backupState == Good ? 2 : 0;
                 {
                     GameRun run;

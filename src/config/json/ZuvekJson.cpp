@@ -6,8 +6,8 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <set>
 #include <map>
+#include <set>
 
 using Engine::List;
 using Engine::OrderedMap;

@@ -1,8 +1,8 @@
 #include "core/loading/AutoLoader.h"
 
 #include "core/observers/sNotification.h"
-#include "engine/data/Describe.h"
 #include "engine/base/Static.h"
+#include "engine/data/Describe.h"
 
 using namespace Engine;
 
@@ -12,7 +12,11 @@ void AutoLoader::Describe(Class<AutoLoader>& type) {
         .Field("nbToLoad", &AutoLoader::NbToLoad)
         .Field("loadAsync", &AutoLoader::LoadAsync)
         .Field("deactivateGeneratedObjectOnLoad", &AutoLoader::m_DeactivateGeneratedObjectOnLoad)
-        .Field("forceTemplateToParentScaleAndPosition", &AutoLoader::ForceTemplateToParentScaleAndPosition).Field("forceLayerToParentLayer", &AutoLoader::ForceLayerToParentLayer).Field("forcePosition", &AutoLoader::ForcePosition).Field("forceRotation", &AutoLoader::ForceRotation).Field("forceScale", &AutoLoader::ForceScale);
+        .Field("forceTemplateToParentScaleAndPosition", &AutoLoader::ForceTemplateToParentScaleAndPosition)
+        .Field("forceLayerToParentLayer", &AutoLoader::ForceLayerToParentLayer)
+        .Field("forcePosition", &AutoLoader::ForcePosition)
+        .Field("forceRotation", &AutoLoader::ForceRotation)
+        .Field("forceScale", &AutoLoader::ForceScale);
 }
 
 static Static<bool> s_IsAsyncForbidden;
@@ -71,6 +75,7 @@ void AutoLoader::TriggerAutoLoad() {
     Loader* loader = PrepareLoader();
     if (!loader) return;
     for (int i = 0; i < NbToLoad; ++i)
-        m_GeneratedSceneObject = loader->LoadAndAssignAssetAsChildren(ResourceToLoad, GetObject(), GetChosenPlacement());
+        m_GeneratedSceneObject =
+            loader->LoadAndAssignAssetAsChildren(ResourceToLoad, GetObject(), GetChosenPlacement());
     ItemLoaded.Raise(m_GeneratedSceneObject.Get());
 }

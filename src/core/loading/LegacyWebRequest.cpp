@@ -44,8 +44,10 @@ static std::string FindCharset(std::string_view contentType) {
 }
 
 LegacyWebRequest::LegacyWebRequest(std::string url, std::optional<std::string> postData, const Headers& headers)
-    : m_EngineWebRequest(std::make_unique<WebRequest>(std::move(url), postData ? WebRequest::Method::Post : WebRequest::Method::Get)) {
-    const bool hasType = std::ranges::any_of(headers, [](const auto& header) { return Text::EqualsIgnoringCase(header.first, "Content-Type"); });
+    : m_EngineWebRequest(
+          std::make_unique<WebRequest>(std::move(url), postData ? WebRequest::Method::Post : WebRequest::Method::Get)) {
+    const bool hasType = std::ranges::any_of(
+        headers, [](const auto& header) { return Text::EqualsIgnoringCase(header.first, "Content-Type"); });
     if (postData) m_EngineWebRequest->SetBody(std::move(*postData), hasType ? "" : "application/x-www-form-urlencoded");
     for (const auto& [name, value] : headers)
         if (std::ranges::find(ForbiddenHeaderKeys, name) == std::end(ForbiddenHeaderKeys))
@@ -153,7 +155,8 @@ void LegacyWebRequest::CheckSecurityOnHeaders(const std::vector<std::string>& li
     for (size_t i = 0; i + 1 < list.size(); i += 2) {
         const std::string& name = list[i];
         const auto isThisName = [&](std::string_view key) { return Text::EqualsIgnoringCase(key, name); };
-        if (std::ranges::any_of(ForbiddenHeaderKeys, isThisName) || name.starts_with("Sec-") || name.starts_with("Proxy-"))
+        if (std::ranges::any_of(ForbiddenHeaderKeys, isThisName) || name.starts_with("Sec-") ||
+            name.starts_with("Proxy-"))
             throw std::invalid_argument("Cannot overwrite header: " + name);
         if (name.find(' ') != std::string::npos || std::ranges::any_of(name + list[i + 1], isControl))
             throw std::invalid_argument("Cannot include control characters in a HTTP header, either as key or value.");

@@ -9,7 +9,9 @@
 using namespace Engine;
 
 void sAssetKeyValuePair::Describe(Class<sAssetKeyValuePair>& type) {
-    type.Field("assetKey", &sAssetKeyValuePair::assetKey).Field("assetPath", &sAssetKeyValuePair::AssetPath).Field("prefixAssetPath", &sAssetKeyValuePair::PrefixAssetPath);
+    type.Field("assetKey", &sAssetKeyValuePair::assetKey)
+        .Field("assetPath", &sAssetKeyValuePair::AssetPath)
+        .Field("prefixAssetPath", &sAssetKeyValuePair::PrefixAssetPath);
 }
 
 void Loader::Describe(Class<Loader>& type) {
@@ -19,7 +21,8 @@ void Loader::Describe(Class<Loader>& type) {
 }
 
 void Loader::OnCreated() {
-    if (const auto error = m_SaveToXML ? LoadPaths() : std::nullopt) Log::Error("{0}: {1}", GetObject().GetPath(), *error);
+    if (const auto error = m_SaveToXML ? LoadPaths() : std::nullopt)
+        Log::Error("{0}: {1}", GetObject().GetPath(), *error);
     for (const sAssetKeyValuePair& pair : m_AssetPathList) {
         m_AssetPaths.Set(pair.assetKey, pair.AssetPath.substr(0, pair.AssetPath.find('.')));
         m_AssetPathPrefixs.Set(pair.assetKey, pair.PrefixAssetPath);
@@ -33,7 +36,8 @@ std::optional<std::string> Loader::LoadPaths() {
     if (!document) return "there is no table of assets at '" + path + "'.";
     m_AssetPathList.clear();
     for (const XmlElement& pair : document->Root().Child("AssetPathList").Children("sAssetKeyValuePair"))
-        m_AssetPathList.push_back({pair.Child("key").Text(), pair.Child("AssetPath").Text(), pair.Child("PrefixAssetPath").Text()});
+        m_AssetPathList.push_back(
+            {pair.Child("key").Text(), pair.Child("AssetPath").Text(), pair.Child("PrefixAssetPath").Text()});
     return std::nullopt;
 }
 

@@ -37,7 +37,8 @@ public:
 
     void SetDeactivateGeneratedObjectOnLoad(bool deactivate) { m_DeactivateGeneratedObjectOnLoad = deactivate; }
 
-    // A copy of the template at this path, or its component of a class. None, with an error in the log, if it is missing.
+    // A copy of the template at this path, or its component of a class. None, with an error in the log, if it is
+    // missing.
     static Engine::SceneObject* LoadAsset(const std::string& path);
     template <class T>
     static T* LoadAsset(const std::string& path) {

@@ -1,7 +1,7 @@
 #include "core/log/DisplayDebugButtons.h"
 
-#include "engine/platform/Preferences.h"
 #include "engine/data/Describe.h"
+#include "engine/platform/Preferences.h"
 
 void DisplayDebugButtons::Describe(Engine::Class<DisplayDebugButtons>& type) {
     type.Field("screenSpacePosition", &DisplayDebugButtons::m_ScreenSpacePosition)

@@ -6,7 +6,8 @@
 class PlatformDirectoryResolver {
 public:
     struct Platforms {
-        static constexpr std::string_view ANDROID = "Android", IOS = "iOS", OSX = "OSX", TVOS = "tvOS", WINDOWS = "Windows";
+        static constexpr std::string_view ANDROID = "Android", IOS = "iOS", OSX = "OSX", TVOS = "tvOS",
+                                          WINDOWS = "Windows";
     };
     // By the name of the platform that the game runs on. One without a folder of its own keeps its name.
     static constexpr std::string_view GetPlatformName(std::string_view platform) {
@@ -17,6 +18,7 @@ public:
 
 private:
     static constexpr std::string_view RUNTIME_PLATFORM_MAP[][2] = {
-        {"Android", Platforms::ANDROID}, {"iPhone", Platforms::IOS}, {"OSXEditor", Platforms::OSX}, {"OSXPlayer", Platforms::OSX},
-        {"tvOS", Platforms::TVOS}, {"WindowsEditor", Platforms::WINDOWS}, {"WindowsPlayer", Platforms::WINDOWS}};
+        {"Android", Platforms::ANDROID},      {"iPhone", Platforms::IOS}, {"OSXEditor", Platforms::OSX},
+        {"OSXPlayer", Platforms::OSX},        {"tvOS", Platforms::TVOS},  {"WindowsEditor", Platforms::WINDOWS},
+        {"WindowsPlayer", Platforms::WINDOWS}};
 };

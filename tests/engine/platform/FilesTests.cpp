@@ -1,7 +1,7 @@
+#include "engine/base/Log.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
 #include "tests/support/TemporaryFolder.h"
-#include "engine/base/Log.h"
 
 #include <gtest/gtest.h>
 
