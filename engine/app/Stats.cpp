@@ -83,12 +83,27 @@ void Stats::CountForView(float milliseconds, bool hasAllocated) {
         if (Time::Frame() - World::GetLastChange() <= 1) m_Load += milliseconds;
         return;
     }
-    if (!m_Views.Has(key)) m_Views.Set(key, {});
-    View& view = *m_Views.Find(key);
-    view.longestLoad = std::max(view.longestLoad, std::exchange(m_Load, 0.0));
+    if (m_Load > 0.0) EndLoad(key);
+    View& view = GetView(key);
     view.frameTimes.push_back(milliseconds);
     view.mostDrawCalls = std::max(view.mostDrawCalls, Device::GetLastFrame().drawCalls);
     view.allocatingFrames += hasAllocated;
+}
+
+// A screen may come together with its popup: then the time counts for both.
+void Stats::EndLoad(const std::string& topKey) {
+    const std::string before = std::exchange(m_ShownViews, Probes::Read("views"));
+    for (const std::string_view key : Text::Split(m_ShownViews, ',')) {
+        if (key.empty() || (key != topKey && std::ranges::count(Text::Split(before, ','), key))) continue;
+        View& view = GetView(std::string(key));
+        view.longestLoad = std::max(view.longestLoad, m_Load);
+    }
+    m_Load = 0.0;
+}
+
+Stats::View& Stats::GetView(const std::string& key) {
+    if (!m_Views.Has(key)) m_Views.Set(key, {});
+    return *m_Views.Find(key);
 }
 
 std::string Stats::ToJson() const {
