@@ -17,6 +17,10 @@ void Adopt(SceneObject& piece, SceneObject& visual) {
 
 } // namespace
 
+void SpecialIngredient::Describe(Class<SpecialIngredient>& type) {
+    type.Base<MixtureLayer>();
+}
+
 void SpecialIngredient::AddIngredientVisual(SceneObject* visual) {
     if (!visual ||
         std::ranges::any_of(m_SpecialIngredientVisual, [&](const auto& info) { return info.Visual == visual; }))
