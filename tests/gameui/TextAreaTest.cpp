@@ -11,12 +11,14 @@ class TextAreaTest : public SceneTest {
 protected:
     // Two words "mmm" fit into a line, and three don't.
     TextArea& Load(const std::string& kind, const std::string& fields = "") {
-        WriteContent("Templates/Plain.template", "<Object name='Plain'><TextMesh fontSize='30' anchor='MiddleLeft'/></Object>");
-        WriteContent("Templates/Bold.template", "<Object name='Bold'><TextMesh fontSize='30' anchor='MiddleLeft'/></Object>");
+        WriteContent("Templates/Plain.template",
+                     "<Object name='Plain'><TextMesh fontSize='30' anchor='MiddleLeft'/></Object>");
+        WriteContent("Templates/Bold.template",
+                     "<Object name='Bold'><TextMesh fontSize='30' anchor='MiddleLeft'/></Object>");
         return *LoadScene("<Object name='Top' position='30 0'><BoxCollider size='210 50 0'/><" + kind +
                           " textBounds='.' textObjects='Star' normalTextTemplate='Templates/Plain' "
-                          "boldTextTemplate='Templates/Bold' " + fields +
-                          "/><Object name='Star' scale='20 20 1'><MeshRenderer/></Object></Object>")
+                          "boldTextTemplate='Templates/Bold' " +
+                          fields + "/><Object name='Star' scale='20 20 1'><MeshRenderer/></Object></Object>")
                     .GetComponent<TextArea>();
     }
     // Bold words have a star, indented lines begin with ">".
@@ -79,7 +81,8 @@ TEST_F(TextAreaTest, ADialogWithOneTextShowsItInTheMiddle) {
         {{}, "||||"},
     };
     for (const auto& [parameters, expected] : cases) {
-        std::string scene = "<Object name='Top'><DialogView title='A' message='B' singleMessage='C' yesButton='D' noButton='E'/>";
+        std::string scene =
+            "<Object name='Top'><DialogView title='A' message='B' singleMessage='C' yesButton='D' noButton='E'/>";
         for (const char* name : {"A", "B", "C", "D", "E"})
             scene += Text::Format("<Object name='{0}'><TextMesh text='sample'/></Object>", name);
         SceneObject& top = LoadScene(scene + "</Object>");

@@ -5,6 +5,7 @@
 #include "tests/support/TemporaryFolder.h"
 
 #include <csignal>
+#include <filesystem>
 #include <random>
 #include <sys/wait.h>
 #include <thread>
@@ -91,17 +92,14 @@ TEST_F(GalleryStore, OneBrokenFileCostsOnlyItsOwnEntry) {
 // From each change on, the disk is full for a moment, or for good; then the game starts again.
 TEST_F(GalleryStore, WhereverTheDiskFailsNoEarlierDishIsLost) {
     Fill(20);
-    std::map<std::string, std::string> full;
-    for (const std::string& name : Files::List(GalleryItemData::GetGalleryPath()))
-        full[name] = *Files::Read(File(name));
+    std::filesystem::copy(GalleryItemData::GetGalleryPath(), *this / "Full");
     Files::FailChanges();
     Add(21);
     const int changes = Files::FailChanges();
     for (const int count : {1, 1000})
-        for (int first = 0; first < changes; first += first < 12 ? 1 : 9) { // the renumbering repeats itself
+        for (int first = 0; first < changes; first += first < 20 ? 1 : 13) { // the renumbering repeats itself
             Files::DeleteTree(GalleryItemData::GetGalleryPath());
-            for (const auto& [name, content] : full)
-                Files::Write(File(name), content);
+            std::filesystem::copy(*this / "Full", GalleryItemData::GetGalleryPath());
             Restart();
             Gallery();
             Files::FailChanges(first, count);
@@ -119,8 +117,8 @@ TEST_F(GalleryStore, SurvivesSigkillWhileADishIsSaved) {
     int newest = 20;
     for (int round = 0; round < 15; ++round) {
         const pid_t game = fork();
-        for (int dish = newest + 1; game == 0; ++dish)
-            Add(dish);
+        while (game == 0)
+            Add(++newest);
         std::this_thread::sleep_for(std::chrono::microseconds(chance() % 40000));
         kill(game, SIGKILL);
         waitpid(game, nullptr, 0);
@@ -134,7 +132,8 @@ TEST_F(GalleryStore, SurvivesSigkillWhileADishIsSaved) {
 
 TEST_F(GalleryStore, ASheetKeepsItsLayoutAndReadsBackEqual) {
     const Order order;
-    const CompletedRecipeData sheet("Mum's <pie> & \"tea\"", "Ingredients", "  • 1 egg\n/\n", "How it's done", "", &order, "Pie");
+    const CompletedRecipeData sheet("Mum's <pie> & \"tea\"", "Ingredients", "  • 1 egg\n/\n", "How it's done", "",
+                                    &order, "Pie");
     ASSERT_TRUE(sheet.Save(File("Sheet")));
     EXPECT_EQ(Files::Read(File("Sheet")), "<CompletedRecipe lang=\"en\">\n"
                                           "<title>Mum&apos;s &lt;pie&gt; &amp; &quot;tea&quot;</title>\n"

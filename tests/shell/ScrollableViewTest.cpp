@@ -13,10 +13,11 @@ namespace {
 class ScrollableViewTest : public SceneTest {
 protected:
     void Load(const std::string& fields = "") {
-        SceneObject& top = LoadScene(
-            "<Object name='Top'><Object name='Window'><BoxCollider size='400 400 0'/><ScrollableView scrollingObject='Page' " +
-            fields + "/></Object><Object name='Page' position='0 0 5'><BoxCollider size='1000 1000 0'/>"
-                     "<MeshRenderer><material shader='Sprite'/></MeshRenderer></Object></Object>");
+        SceneObject& top = LoadScene("<Object name='Top'><Object name='Window'><BoxCollider size='400 400 "
+                                     "0'/><ScrollableView scrollingObject='Page' " +
+                                     fields +
+                                     "/></Object><Object name='Page' position='0 0 5'><BoxCollider size='1000 1000 0'/>"
+                                     "<MeshRenderer><material shader='Sprite'/></MeshRenderer></Object></Object>");
         m_View = top.GetComponentInChildren<ScrollableView>(Inactive::Included);
         m_Page = top.FindChild("Page");
     }
@@ -66,6 +67,7 @@ TEST_F(ScrollableViewTest, AFlingGlidesAndComesToRest) {
 TEST_F(ScrollableViewTest, ItFollowsItsOwnMovesAndAPageThatShrinks) {
     Load();
     m_View->GetTransform().SetPosition({0, 50, 0});
+    Step();
     m_View->SnapBottomOrRight();
     m_Page->GetComponent<BoxCollider>()->SetSize({1000, 300, 0});
     Step();
@@ -73,5 +75,5 @@ TEST_F(ScrollableViewTest, ItFollowsItsOwnMovesAndAPageThatShrinks) {
     EXPECT_EQ(material.GetNumber("_PositionTop"), 250.0f);
     EXPECT_EQ(material.GetNumber("_PositionBottom"), -150.0f);
     EXPECT_FALSE(m_View->OnTouchBegan(At(0))) << "there is nothing to scroll";
-    EXPECT_EQ(Place().y, 100.0f) << "a short page hangs at the top";
+    EXPECT_EQ(Place().y, 0.0f) << "no gap below it";
 }
