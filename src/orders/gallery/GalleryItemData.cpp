@@ -1,6 +1,8 @@
 #include "orders/gallery/GalleryItemData.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/graphics/device/ImageLoading.h"
 #include "engine/graphics/device/Texture.h"
 #include "engine/platform/Files.h"
 #include "graphics/effects/ImageManager.h"
@@ -33,8 +35,16 @@ bool GalleryItemData::Exist() const {
 
 std::shared_ptr<Texture> GalleryItemData::LoadThumbnail() {
     if (m_Thumbnail) return m_Thumbnail;
-    m_Thumbnail = ImageManager::LoadTextureFromDisk(GetGalleryPath(), Text::Format(THUMBNAIL_FILE_PATH, m_ItemIndex));
-    if (m_Thumbnail) m_Thumbnail->SetFilter(TextureFilter::Mipmaps); // frames are far smaller than the photo
+    // Decoded in the background: the gallery asks for twenty at once, and shows only the first ones.
+    const std::string path = GetPath(THUMBNAIL_FILE_PATH, m_ItemIndex);
+    std::string error;
+    auto loading = ImageLoading::Start(path, error);
+    if (!loading) {
+        Log::Error("{0}: {1}.", path, error);
+        return nullptr;
+    }
+    m_Thumbnail = std::make_shared<Texture>(std::move(loading));
+    m_Thumbnail->SetFilter(TextureFilter::Mipmaps); // frames are far smaller than the photo
     return m_Thumbnail;
 }
 
