@@ -39,7 +39,8 @@ std::vector<RecipeIngredient> AddIngredientsRecipeStep::ReadIngredients(const Xm
     for (const XmlElement& line : ingredients.Children("ingredient")) {
         const std::string name = line.Attribute("name", "");
         const XmlElement quantity = line.Child("quantity");
-        if (!quantity.Has("value")) RecipeXml::Fail(line, "the ingredient '" + name + "' needs a <quantity> with a value");
+        if (!quantity.Has("value"))
+            RecipeXml::Fail(line, "the ingredient '" + name + "' needs a <quantity> with a value");
         const Unit unit = ReadUnit(quantity, "type");
         if (RecipeManager::FindIngredient(name))
             lines.emplace_back(name, quantity.Attribute("value", ""), unit);
@@ -133,8 +134,9 @@ std::string AddIngredientsRecipeStep::GetNonIngredient(const Amounts& ingredient
 
 std::string AddIngredientsRecipeStep::GetIngredientDescription(const NameKeys& keys, const RecipeIngredient& amount,
                                                                bool displayQuantities, bool setToBold) const {
-    return amount.QuantityUnit() == Unit::UNIT ? GetUnitIngredientDescription(keys, amount, displayQuantities, setToBold)
-                                               : GetNonUnitIngredientDescription(keys, amount, displayQuantities, setToBold);
+    return amount.QuantityUnit() == Unit::UNIT
+               ? GetUnitIngredientDescription(keys, amount, displayQuantities, setToBold)
+               : GetNonUnitIngredientDescription(keys, amount, displayQuantities, setToBold);
 }
 
 std::string AddIngredientsRecipeStep::GetUnitIngredientDescription(const NameKeys& keys, const RecipeIngredient& amount,
@@ -144,7 +146,8 @@ std::string AddIngredientsRecipeStep::GetUnitIngredientDescription(const NameKey
                         GetName(IsPlural(amount) ? keys.plural : keys.singular, amount.IngredientType(), setToBold));
 }
 
-std::string AddIngredientsRecipeStep::GetNonUnitIngredientDescription(const NameKeys& keys, const RecipeIngredient& amount,
+std::string AddIngredientsRecipeStep::GetNonUnitIngredientDescription(const NameKeys& keys,
+                                                                      const RecipeIngredient& amount,
                                                                       bool displayQuantities, bool setToBold) const {
     const std::string name = GetName(keys.neutral, amount.IngredientType(), setToBold);
     if (!displayQuantities) return Text::Format(Localized("RECIPE_GENERIC_INGREDIENT_WITHOUT_QUANTITIES"), name);

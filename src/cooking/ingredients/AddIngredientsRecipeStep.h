@@ -17,7 +17,9 @@ public:
 
     // --- What it asks for. Props pour from copies, so the amounts stay.
 
-    const Engine::OrderedMap<std::vector<RecipeIngredient>>& ToAddIngredientsList() const override { return m_ToAddIngredients; }
+    const Engine::OrderedMap<std::vector<RecipeIngredient>>& ToAddIngredientsList() const override {
+        return m_ToAddIngredients;
+    }
     // What the player chose in the step before is listed too, until he goes back.
     void ListHandedOver(const RecipeIngredient& ingredient);
     void UnlistHandedOver();
@@ -38,10 +40,11 @@ public:
     std::string GetNonIngredient(const Amounts& ingredients, bool displayQuantities) const;
     // The three keys have {0} for the ingredient.
     struct NameKeys {
-        std::string_view neutral = "INGREDIENT_{0}", singular = "INGREDIENT_{0}_SINGULAR", plural = "INGREDIENT_{0}_PLURIAL";
+        std::string_view neutral = "INGREDIENT_{0}", singular = "INGREDIENT_{0}_SINGULAR",
+                         plural = "INGREDIENT_{0}_PLURIAL";
     };
-    virtual std::string GetIngredientDescription(const NameKeys& keys, const RecipeIngredient& amount, bool displayQuantities,
-                                                 bool setToBold) const;
+    virtual std::string GetIngredientDescription(const NameKeys& keys, const RecipeIngredient& amount,
+                                                 bool displayQuantities, bool setToBold) const;
 
     void Check(StepCheck& check) const override;
 

@@ -30,12 +30,13 @@ void EggAnimation::SetDroppingTime() {
 
 void EggAnimation::UpdateDrop() {
     m_CurrentTime += Time::Delta();
-    const float progress =
-        InterpolationAnimation::GetInterpolationRatio(0.0f, m_DropTime, m_CurrentTime, InterpolationAnimation::EaseInOutType::Expo);
+    const float progress = InterpolationAnimation::GetInterpolationRatio(0.0f, m_DropTime, m_CurrentTime,
+                                                                         InterpolationAnimation::EaseInOutType::Expo);
     const float height = Lerp(m_StartDropPosition.y, m_TargetPosition.y + m_DropOffset, progress);
     m_Asset->SetPosition({m_StartDropPosition.x, height, m_Asset->GetPosition().z});
     m_Asset->SetLocalScale({Lerp(m_InitialLocalScale.x, m_EggContentMaxScaling.x, progress * 2.0f - 1.0f),
-                            Lerp(m_InitialLocalScale.y, m_EggContentMaxScaling.y, progress * 2.0f), m_InitialLocalScale.z});
+                            Lerp(m_InitialLocalScale.y, m_EggContentMaxScaling.y, progress * 2.0f),
+                            m_InitialLocalScale.z});
     if (!m_EggSlideAnimation) FadeFalling(m_Sprites, progress, m_FadeDropPourcentage);
     if (m_CurrentTime >= m_DropTime) OnTargetReached();
 }

@@ -1,5 +1,6 @@
 #pragma once
-// The show of an egg that is opened: its content falls, grows long on the way and wide as it lands, and slides on from there.
+// The show of an egg that is opened: its content falls, grows long on the way and wide as it lands, and slides on from
+// there.
 
 #include "cooking/ingredients/animations/SpoonAnimation.h"
 
@@ -18,7 +19,9 @@ protected:
     void OnAddAnimationEnded() override;
 
 private:
-    Engine::Vector3 GetLandingPosition() const { return {m_StartDropPosition.x, m_TargetPosition.y, m_TargetPosition.z}; }
+    Engine::Vector3 GetLandingPosition() const {
+        return {m_StartDropPosition.x, m_TargetPosition.y, m_TargetPosition.z};
+    }
 
     Engine::Ref<EggSlideAnimation> m_EggSlideAnimation;
     Engine::Vector3 m_EggContentMaxScaling{1, 1, 1};

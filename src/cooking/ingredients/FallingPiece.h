@@ -1,5 +1,6 @@
 #pragma once
-// What the props do with a part of theirs that falls into the bowl by a clip of its own: a pat of butter, a block of chocolate.
+// What the props do with a part of theirs that falls into the bowl by a clip of its own: a pat of butter, a block of
+// chocolate.
 
 #include <string>
 #include <string_view>

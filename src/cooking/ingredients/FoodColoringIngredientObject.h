@@ -1,6 +1,6 @@
 #pragma once
-// A bottle of colouring that is tapped where it has slid in. Each tap squeezes out a drop, which flies into the step's bowl.
-// It changes no bowl itself: its screen hears of each drop that lands.
+// A bottle of colouring that is tapped where it has slid in. Each tap squeezes out a drop, which flies into the step's
+// bowl. It changes no bowl itself: its screen hears of each drop that lands.
 
 #include "cooking/ingredients/TappableIngredientObject.h"
 

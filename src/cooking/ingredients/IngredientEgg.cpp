@@ -60,7 +60,8 @@ void IngredientEgg::OnReadyToCrack() {
 }
 
 void IngredientEgg::CrackEgg() {
-    const ClipState* cracking = m_EggShellCrackingAnimation ? m_EggShellCrackingAnimation->GetState(m_CrackingAnimationName) : nullptr;
+    const ClipState* cracking =
+        m_EggShellCrackingAnimation ? m_EggShellCrackingAnimation->GetState(m_CrackingAnimationName) : nullptr;
     if (!cracking) {
         UpdateToNextState(MOVE_TO_CONTAINER_ANCHOR);
         return;

@@ -82,7 +82,8 @@ void IngredientObject::SetActive(bool isActive) {
 // --- States
 
 void IngredientObject::UpdateToNextState(std::optional<eIngredientObjectState> nextState) {
-    constexpr eIngredientObjectState Following[] = {IDLE, DRAGGED, MOVE_TO_CONTAINER_ANCHOR, IDLE, ADD_INGREDIENTS, EXIT, EXIT};
+    constexpr eIngredientObjectState Following[] = {IDLE, DRAGGED, MOVE_TO_CONTAINER_ANCHOR, IDLE, ADD_INGREDIENTS,
+                                                    EXIT, EXIT};
     const auto previous = std::exchange(m_CurrentState, nextState.value_or(Following[int(m_CurrentState)]));
     if (previous != m_CurrentState) OnStateChanged(previous);
 }
@@ -240,7 +241,8 @@ void IngredientObject::MoveToAnchorPosition(Transform* anchor) {
 
 void IngredientObject::MoveToContainerAnchor() {
     m_TargetPosition += m_AnchorPositionOffset;
-    const float duration = Distance(GetDragged().GetPosition(), m_TargetPosition) * m_AnimationTime / ANIMATION_DISTANCE;
+    const float duration =
+        Distance(GetDragged().GetPosition(), m_TargetPosition) * m_AnimationTime / ANIMATION_DISTANCE;
     Glide(m_TargetPosition, m_AnchorRotation, duration, &IngredientObject::OnMovedToContainerAnchor);
     LiftShadow();
 }
@@ -257,11 +259,11 @@ void IngredientObject::TakeAnchorDepth() {
 void IngredientObject::Glide(Vector3 position, Vector3 angles, float duration, void (IngredientObject::*arrived)()) {
     Transform& dragged = GetDragged();
     m_CurrentAnimation = &InterpolationAnimation::InterpolateObject(
-        dragged.GetObject(), position, angles, dragged.GetLocalScale(), duration, InterpolationAnimation::EaseInOutType::Quad,
-        {this, [this, arrived](SceneObject&) {
-             m_CurrentAnimation = nullptr;
-             (this->*arrived)();
-         }});
+        dragged.GetObject(), position, angles, dragged.GetLocalScale(), duration,
+        InterpolationAnimation::EaseInOutType::Quad, {this, [this, arrived](SceneObject&) {
+                                                          m_CurrentAnimation = nullptr;
+                                                          (this->*arrived)();
+                                                      }});
     m_CurrentAnimation->SetLocal(false);
     m_CurrentAnimation->StartAnimation();
 }
@@ -348,7 +350,8 @@ void IngredientObject::OnAnimationSequenceFinished() {
         return;
     }
     GetDragged().SetPosition({GetDragged().GetPosition().XY(), m_InitialIngredientPosition.z});
-    Glide(m_InitialIngredientPosition, m_InitialIngredientAngles, m_AnimationTime, &IngredientObject::OnIngredientTransitionEnded);
+    Glide(m_InitialIngredientPosition, m_InitialIngredientAngles, m_AnimationTime,
+          &IngredientObject::OnIngredientTransitionEnded);
 }
 
 void IngredientObject::Finish() {

@@ -30,12 +30,14 @@ void MeltingIngredientObject::OnStarted() {
 }
 
 ClipPlayer* MeltingIngredientObject::GetTappedPiece() const {
-    return size_t(m_TapCount) <= m_FallingAnimations.size() ? m_FallingAnimations[size_t(m_TapCount) - 1].Get() : nullptr;
+    return size_t(m_TapCount) <= m_FallingAnimations.size() ? m_FallingAnimations[size_t(m_TapCount) - 1].Get()
+                                                            : nullptr;
 }
 
 void MeltingIngredientObject::OnTap() {
     TappableIngredientObject::OnTap();
-    if (ClipPlayer* piece = GetTappedPiece()) FallingPiece::LetFall(*piece, m_FallingAnimationName, m_FellIdleAnimationName);
+    if (ClipPlayer* piece = GetTappedPiece())
+        FallingPiece::LetFall(*piece, m_FallingAnimationName, m_FellIdleAnimationName);
     PlayInTurn(m_SequentialTappedSFX, 0.0f);
     if (m_Bowl) m_Bowl->GetBowlContentController()->PlaySimmeringSFXLoop();
 }
@@ -63,7 +65,8 @@ void MeltingIngredientObject::OnUpdate() {
 }
 
 bool MeltingIngredientObject::CheckAllPartsAnimationDone(const std::string& animationName) const {
-    return std::ranges::none_of(m_FallingAnimations, [&](const auto& piece) { return piece && piece->IsPlaying(animationName); });
+    return std::ranges::none_of(m_FallingAnimations,
+                                [&](const auto& piece) { return piece && piece->IsPlaying(animationName); });
 }
 
 void MeltingIngredientObject::OnAllPartsFell() {

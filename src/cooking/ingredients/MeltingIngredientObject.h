@@ -35,8 +35,8 @@ private:
     bool m_CheckForAllPartsFell = false;
 };
 
-// The same for what stays whole. It is in the bowl from the first tap on; what lies there has a hidden twin of each piece,
-// of the same name, which takes its place when it has landed.
+// The same for what stays whole. It is in the bowl from the first tap on; what lies there has a hidden twin of each
+// piece, of the same name, which takes its place when it has landed.
 class NonMeltingTappableIngredientObject : public MeltingIngredientObject {
 protected:
     void OnUpdate() override;

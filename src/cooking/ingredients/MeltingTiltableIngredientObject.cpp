@@ -45,7 +45,8 @@ void MeltingTiltableIngredientObject::BeginPouring() {
     TiltableIngredientObject::BeginPouring();
     FallingPiece::LetFall(*m_FallingAnimation, m_FallingAnimationName, m_FellIdleAnimationName);
     m_CheckForAllPartsFell = true;
-    if (m_LoopSFXLoop) AudioManager::Instance().PlayLoopingSFX(SoundTag, m_LoopSFXStart, m_LoopSFXLoop, m_LoopSFXEnd, 1.0f, false);
+    if (m_LoopSFXLoop)
+        AudioManager::Instance().PlayLoopingSFX(SoundTag, m_LoopSFXStart, m_LoopSFXLoop, m_LoopSFXEnd, 1.0f, false);
 }
 
 // A block that is on its way lands first.
@@ -55,7 +56,8 @@ void MeltingTiltableIngredientObject::OnStepChange() {
 
 void MeltingTiltableIngredientObject::OnUpdate() {
     TiltableIngredientObject::OnUpdate();
-    if (m_CheckForAllPartsFell && !PauseManager::Instance().IsPaused() && CheckAllPartsAnimationDone(m_FallingAnimationName))
+    if (m_CheckForAllPartsFell && !PauseManager::Instance().IsPaused() &&
+        CheckAllPartsAnimationDone(m_FallingAnimationName))
         OnAllPartsFell();
 }
 

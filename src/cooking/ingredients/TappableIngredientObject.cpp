@@ -81,7 +81,8 @@ void TappableIngredientObject::OnAllIngredientTapped() {
 }
 
 void TappableIngredientObject::PlayInTurn(const Sounds& sounds, float delay) const {
-    if (!sounds.empty()) AudioManager::Instance().PlaySFX(sounds[std::min(size_t(m_TapCount), sounds.size()) - 1], delay);
+    if (!sounds.empty())
+        AudioManager::Instance().PlaySFX(sounds[std::min(size_t(m_TapCount), sounds.size()) - 1], delay);
 }
 
 // --- Calling for a tap

@@ -22,7 +22,8 @@ void AddDynamicIngredientsRecipeStep::Check(StepCheck& check) const {
             CheckProp(check, item.m_ItemId, m_IngredientType);
 }
 
-std::string AddDynamicIngredientsRecipeStep::GetUnitIngredientDescription(const NameKeys&, const RecipeIngredient& amount, bool,
+std::string AddDynamicIngredientsRecipeStep::GetUnitIngredientDescription(const NameKeys&,
+                                                                          const RecipeIngredient& amount, bool,
                                                                           bool) const {
     return GetName(NameKeys().neutral, amount.IngredientType(), false);
 }

@@ -17,8 +17,8 @@ public:
 
 protected:
     void LoadStep(const Engine::XmlElement& element) override;
-    std::string GetUnitIngredientDescription(const NameKeys& keys, const RecipeIngredient& amount, bool displayQuantities,
-                                             bool setToBold) const override;
+    std::string GetUnitIngredientDescription(const NameKeys& keys, const RecipeIngredient& amount,
+                                             bool displayQuantities, bool setToBold) const override;
 
 private:
     float m_IngredientQuantity = 1.0f;

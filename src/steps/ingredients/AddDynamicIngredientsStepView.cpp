@@ -43,7 +43,8 @@ void AddDynamicIngredientsStepView::HideTray() {
 // --- From the tray to the counter
 
 void AddDynamicIngredientsStepView::OnItemTouchTap(ItemContainer& container) {
-    GenerateIngredient({container.GetItemId(), GetDynamicStep().IngredientQuantity(), GetDynamicStep().IngredientType()});
+    GenerateIngredient(
+        {container.GetItemId(), GetDynamicStep().IngredientQuantity(), GetDynamicStep().IngredientType()});
 }
 
 void AddDynamicIngredientsStepView::OnItemTouchDrop(ItemContainer& container) {
@@ -101,7 +102,8 @@ void AddDynamicIngredientsStepView::OnIngredientAnimationOver(IngredientObject& 
 void AddDynamicIngredientsStepView::OnIngredientHidden() {
     UnloadSelectedItem();
     const int wanted = GetDynamicStep().NumberToAdd();
-    if (wanted == AddDynamicIngredientsRecipeStep::NoLimit || int(GetDynamicStep().AddedIngredientsForInstruction().Size()) < wanted)
+    if (wanted == AddDynamicIngredientsRecipeStep::NoLimit ||
+        int(GetDynamicStep().AddedIngredientsForInstruction().Size()) < wanted)
         ShowTray();
     else
         OnStepFinish();

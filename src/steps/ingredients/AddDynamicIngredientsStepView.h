@@ -1,5 +1,6 @@
 #pragma once
-// The screen on which each choice in the tray becomes a prop. The tray stays closed until that one has been added and has left.
+// The screen on which each choice in the tray becomes a prop. The tray stays closed until that one has been added and
+// has left.
 
 #include "input/trays/ITrayListener.h"
 #include "steps/ingredients/AddIngredientsStepView.h"

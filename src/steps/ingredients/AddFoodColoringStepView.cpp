@@ -35,11 +35,14 @@ void AddFoodColoringStepView::LoadStep() {
     InactivityManager::Instance().ClearList();
     if (GetNextButton()) InactivityManager::Instance().AddInactivityObject(GetNextButton()->GetObject());
     FindBowl();
-    if (m_Bowl) RegisterRecipeItem(*m_Bowl, m_BowlAnchor->GetPosition(), m_BowlAnchor->GetLocalScale(), m_DisplayIngredientOnRight, true);
+    if (m_Bowl)
+        RegisterRecipeItem(*m_Bowl, m_BowlAnchor->GetPosition(), m_BowlAnchor->GetLocalScale(),
+                           m_DisplayIngredientOnRight, true);
 }
 
 void AddFoodColoringStepView::FindBowl() {
-    m_Bowl = RecipeManager::Instance().GetRecipeItem<Bowl>(GetRecipeStep()->RecipeStepBowl(""), BakingEnums::eComponentTypes::BOWL);
+    m_Bowl = RecipeManager::Instance().GetRecipeItem<Bowl>(GetRecipeStep()->RecipeStepBowl(""),
+                                                           BakingEnums::eComponentTypes::BOWL);
 }
 
 void AddFoodColoringStepView::LoadTray() {
@@ -132,7 +135,8 @@ void AddFoodColoringStepView::AddFoodColoring() {
     AddItem(id, 1.0f);
     AudioManager::Instance().PlayRandomSFX(m_RandomDropsSFX);
     const bool isEnough = int(*GetRecipeStep()->AddedItems().Find(id)) >= GetRecipeStep()->NumberOfRequiredDrops();
-    if (StepState() == eStepState::PLAYING && (isEnough || m_SelectedFoodColoringIngredient->IsAllTapDone())) ShowNextButton();
+    if (StepState() == eStepState::PLAYING && (isEnough || m_SelectedFoodColoringIngredient->IsAllTapDone()))
+        ShowNextButton();
 }
 
 void AddFoodColoringStepView::ClearColoring() {

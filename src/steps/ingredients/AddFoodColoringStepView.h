@@ -1,6 +1,6 @@
 #pragma once
-// The screen on which a bottle of colouring hovers above the bowl and is tapped drop by drop. The bowl holds one colour at a
-// time: each choice in the tray begins anew. It makes and owns the bottles.
+// The screen on which a bottle of colouring hovers above the bowl and is tapped drop by drop. The bowl holds one colour
+// at a time: each choice in the tray begins anew. It makes and owns the bottles.
 
 #include "input/trays/ITrayListener.h"
 #include "recipes/screens/RecipeStepView.h"
@@ -16,7 +16,9 @@ class AddFoodColoringStepView : public RecipeStepView<AddFoodColoringRecipeStep>
 public:
     static void Describe(Engine::Class<AddFoodColoringStepView>& type);
 
-    FoodColoringIngredientObject* SelectedFoodColoringIngredient() const { return m_SelectedFoodColoringIngredient.Get(); }
+    FoodColoringIngredientObject* SelectedFoodColoringIngredient() const {
+        return m_SelectedFoodColoringIngredient.Get();
+    }
 
     void OnItemTouchTap(ItemContainer& container) override;
     void OnItemTouchDrag(ItemContainer& container) override {}

@@ -57,7 +57,8 @@ void AddIngredientsStepView::LoadStep() {
 
 void AddIngredientsStepView::FindBowl() {
     if (m_Bowl) return;
-    m_Bowl = RecipeManager::Instance().GetRecipeItem<Bowl>(GetRecipeStep()->RecipeStepBowl(""), BakingEnums::eComponentTypes::BOWL);
+    m_Bowl = RecipeManager::Instance().GetRecipeItem<Bowl>(GetRecipeStep()->RecipeStepBowl(""),
+                                                           BakingEnums::eComponentTypes::BOWL);
 }
 
 void AddIngredientsStepView::CreateIngredientFromXml(const RecipeIngredient& entry) {
@@ -73,8 +74,10 @@ void AddIngredientsStepView::UnitIngredientPositioner(const std::shared_ptr<Reci
         LoadIngredients(amount);
 }
 
-IngredientObject* AddIngredientsStepView::LoadIngredients(const std::shared_ptr<RecipeIngredient>& amount, bool isDynamic) {
-    auto* prop = RecipeAssetsLoader::LoadAssetItem<IngredientObject>(amount->IngredientType(), GetRecipeStep()->IngredientTemplatePath());
+IngredientObject* AddIngredientsStepView::LoadIngredients(const std::shared_ptr<RecipeIngredient>& amount,
+                                                          bool isDynamic) {
+    auto* prop = RecipeAssetsLoader::LoadAssetItem<IngredientObject>(amount->IngredientType(),
+                                                                     GetRecipeStep()->IngredientTemplatePath());
     if (!prop) return nullptr;
     prop->InitIngredient(amount);
     prop->GetObject().SetParent(&GetObject(), Keep::Nothing);
@@ -93,7 +96,8 @@ void AddIngredientsStepView::LoadIngredientFromParameters() {
     const RecipeIngredient* chosen = FindHandedOver();
     if (!chosen) return;
     RecipeManager& manager = RecipeManager::Instance();
-    if (auto* kept = manager.GetRecipeItem<IngredientObject>(chosen->IngredientType(), BakingEnums::eComponentTypes::INGREDIENT))
+    if (auto* kept =
+            manager.GetRecipeItem<IngredientObject>(chosen->IngredientType(), BakingEnums::eComponentTypes::INGREDIENT))
         SetupIngredient(*kept, false);
     else
         LoadIngredients(std::make_shared<RecipeIngredient>(*chosen));
@@ -130,7 +134,8 @@ void AddIngredientsStepView::RegisterAt(IngredientObject& prop, size_t anchorInd
         Log::Warning("At least one ingredient anchor is required.");
     else if (anchorIndex >= count)
         Log::Warning("More recipe items than anchors! Using previous anchors.");
-    const Transform& anchor = count == 0 ? GetTransform() : *setup->m_IngredientAnchors[std::min(anchorIndex, count - 1)];
+    const Transform& anchor =
+        count == 0 ? GetTransform() : *setup->m_IngredientAnchors[std::min(anchorIndex, count - 1)];
     RegisterRecipeItem(prop, anchor.GetPosition(), anchor.GetLocalScale(), !m_DisplayIngredientOnRight, true);
 }
 
@@ -183,7 +188,8 @@ void AddIngredientsStepView::HintAtNextIngredient() {
     if (!m_DragHint) return;
     m_DragHint->StopAnimation();
     if (!next || !m_Bowl) return;
-    m_DragHint->SetWay(next->GetTransform(), m_Bowl->DraggingZone() ? m_Bowl->DraggingZone()->GetTransform() : m_Bowl->GetTransform());
+    m_DragHint->SetWay(next->GetTransform(),
+                       m_Bowl->DraggingZone() ? m_Bowl->DraggingZone()->GetTransform() : m_Bowl->GetTransform());
     next->SetHintAnimation(m_DragHint.Get());
 }
 

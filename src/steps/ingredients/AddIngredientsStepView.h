@@ -1,6 +1,6 @@
 #pragma once
-// The screen on which the step's ingredients stand beside the bowl, a prop for each, until the player has put them all in.
-// It makes and owns the props, chooses what the friend prompts for, and ends the step by itself.
+// The screen on which the step's ingredients stand beside the bowl, a prop for each, until the player has put them all
+// in. It makes and owns the props, chooses what the friend prompts for, and ends the step by itself.
 
 #include "cooking/ingredients/AddIngredientsRecipeStep.h"
 #include "cooking/ingredients/IngredientObject.h"
@@ -65,7 +65,9 @@ protected:
     virtual void RemoveIngredientsFromBowl();
     virtual void RemoveParameterIngredients();
 
-    AddIngredientsSceneSetup* CustomSceneSetup() const { return dynamic_cast<AddIngredientsSceneSetup*>(GetSceneSetup()); }
+    AddIngredientsSceneSetup* CustomSceneSetup() const {
+        return dynamic_cast<AddIngredientsSceneSetup*>(GetSceneSetup());
+    }
 
     Engine::Ref<Bowl> m_Bowl; // the step's, unless one is set before it loads
     bool m_RegisterBowlAsRecipeItem = true;

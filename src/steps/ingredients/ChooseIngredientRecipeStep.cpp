@@ -8,7 +8,8 @@ void ChooseIngredientRecipeStep::LoadStep(const Engine::XmlElement& element) {
     RecipeStep::LoadStep(element);
     if (!element.Child("ingredients")) RecipeXml::Fail(element, "there are no <ingredients> to choose from");
     for (const RecipeIngredient& line : AddIngredientsRecipeStep::ReadIngredients(element.Child("ingredients"))) {
-        if (m_ToChooseIngredients.Has(line.IngredientType())) RecipeXml::Fail(element, "'" + line.IngredientType() + "' is offered twice");
+        if (m_ToChooseIngredients.Has(line.IngredientType()))
+            RecipeXml::Fail(element, "'" + line.IngredientType() + "' is offered twice");
         m_ToChooseIngredients.Set(line.IngredientType(), line);
     }
 }

@@ -39,7 +39,8 @@ void ChooseIngredientStepView::OnCreated() {
 
 void ChooseIngredientStepView::LoadStep() {
     RecipeStepView::LoadStep();
-    m_Bowl = RecipeManager::Instance().GetRecipeItem<Bowl>(GetRecipeStep()->RecipeStepBowl(""), BakingEnums::eComponentTypes::BOWL);
+    m_Bowl = RecipeManager::Instance().GetRecipeItem<Bowl>(GetRecipeStep()->RecipeStepBowl(""),
+                                                           BakingEnums::eComponentTypes::BOWL);
     for (const auto& [id, amount] : GetRecipeStep()->ToChooseIngredientsList())
         CreateIngredient(amount);
     CreateSelectors();
@@ -76,11 +77,14 @@ void ChooseIngredientStepView::CreateSelectors() {
 void ChooseIngredientStepView::StartOpeningSequence() {
     if (const ChooseIngredientSceneSetup* setup = CustomSceneSetup()) {
         const auto& anchors = setup->m_IngredientAnchors;
-        if (m_IngredientObjects.size() > anchors.size()) Log::Error("{0}: offers more than its screen has places for.", GetRecipeStep()->Place());
+        if (m_IngredientObjects.size() > anchors.size())
+            Log::Error("{0}: offers more than its screen has places for.", GetRecipeStep()->Place());
         for (size_t i = 0; i < std::min(m_IngredientObjects.size(), anchors.size()); ++i)
-            RegisterRecipeItem(*m_IngredientObjects[i], anchors[i]->GetPosition(), anchors[i]->GetLocalScale(), !m_DisplayIngredientOnRight, true);
+            RegisterRecipeItem(*m_IngredientObjects[i], anchors[i]->GetPosition(), anchors[i]->GetLocalScale(),
+                               !m_DisplayIngredientOnRight, true);
         if (m_Bowl && setup->m_BowlAnchor)
-            RegisterRecipeItem(*m_Bowl, setup->m_BowlAnchor->GetPosition(), setup->m_BowlAnchor->GetLocalScale(), true, true);
+            RegisterRecipeItem(*m_Bowl, setup->m_BowlAnchor->GetPosition(), setup->m_BowlAnchor->GetLocalScale(), true,
+                               true);
     }
     RecipeStepView::StartOpeningSequence();
 }
@@ -102,7 +106,8 @@ void ChooseIngredientStepView::OnStepStarted() {
 void ChooseIngredientStepView::OnNotify(ISubject& subject, const Value& args) {
     RecipeStepView::OnNotify(subject, args);
     if (StepState() != eStepState::PLAYING || FlowManager::Instance().IsBusy()) return;
-    const auto pressed = std::ranges::find_if(m_UIButtons, [&](const auto& button) { return button->IsDown(subject, args); });
+    const auto pressed =
+        std::ranges::find_if(m_UIButtons, [&](const auto& button) { return button->IsDown(subject, args); });
     if (pressed == m_UIButtons.end()) return;
     m_ChoosenIngredient = m_IngredientObjects[size_t((*pressed)->GetUIButtonID())];
     if (m_ChoiceSFX) AudioManager::Instance().PlaySFX(m_ChoiceSFX);

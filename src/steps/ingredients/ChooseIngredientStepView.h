@@ -1,6 +1,6 @@
 #pragma once
-// The screen on which a few ingredients stand side by side. The first one that is touched stays on the screen for the next
-// step, and the step is over at once. It makes the props, and owns all but that one.
+// The screen on which a few ingredients stand side by side. The first one that is touched stays on the screen for the
+// next step, and the step is over at once. It makes the props, and owns all but that one.
 
 #include "recipes/screens/RecipeStepView.h"
 #include "recipes/screens/SceneSetup.h"
@@ -46,7 +46,9 @@ protected:
     virtual void OnLoadSelectionButtons(); // takes them away
     virtual void PrepareChoosenIngredient();
 
-    ChooseIngredientSceneSetup* CustomSceneSetup() const { return dynamic_cast<ChooseIngredientSceneSetup*>(GetSceneSetup()); }
+    ChooseIngredientSceneSetup* CustomSceneSetup() const {
+        return dynamic_cast<ChooseIngredientSceneSetup*>(GetSceneSetup());
+    }
 
 private:
     bool m_DisplayIngredientOnRight = true;
