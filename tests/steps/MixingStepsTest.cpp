@@ -77,10 +77,6 @@ protected:
                          "<Use template='Templates/GameScene/Mixing/Tool'><" + kind +
                              " touchableObject='Handle' toolSprite='Picture' fadingStartAnchor='Handle' "
                              "mixingOffset='0 90 -14' offSetFromBorder='115'/></Use>");
-        WriteContent("Templates/GameScene/Bowl/Bursting.template",
-                     R"(<Use template="Templates/GameScene/Bowl/BatterBowl">
-            <MixingToolController explosionOnFail="true" explosionAnimation="Explosion" flashAnimation="Flash"/>
-            <Use template="Templates/GameScene/Mixing/Explosion"/><Use template="Templates/GameScene/Mixing/Flash"/></Use>)");
     }
     // Until the tool begins to slide in.
     void Open(const std::string& bowl, const std::string& tool = "MixingTool") {
@@ -144,7 +140,7 @@ TEST_F(StirringTest, TheElectricMixerCountsEachTurnOneAndAHalf) {
 }
 
 TEST_F(StirringTest, SixteenTurnsBlowTheBowlUpAndItIsWholeAgainEachTime) {
-    Open("Bursting");
+    Open("BurstingBowl");
     Bowl& bowl = GetBowl("Bowl");
     const Transform& heap = bowl.GetComponent<MixingToolController>()->GetScalableMixture()->PowderVolume()->Level();
     const SpecialIngredient& egg = *bowl.GetBowlContentController()->GetLastAddedSpecialIngredient("Egg");
@@ -188,7 +184,7 @@ TEST_F(StirringTest, HomeClosesTheScreenWhereverTheToolIs) {
              StepSeconds(2.6f);
          }}};
     for (const auto& [moment, reach] : moments) {
-        Open("Bursting");
+        Open("BurstingBowl");
         reach();
         GoHome();
         EXPECT_EQ(Top(), "MAIN_MENU") << moment;
@@ -198,10 +194,9 @@ TEST_F(StirringTest, HomeClosesTheScreenWhereverTheToolIs) {
 }
 
 TEST_F(StirringTest, AnglesFromAfarThatMakeNoSenseAreReplaced) {
-    ConfigurationManager& configuration = ConfigurationManager::Instance();
-    configuration.Initialize();
-    configuration.UseCustomConfigFile(true);
-    configuration.UpdateCustomFile(R"({"MixingCompletionAngle": 0, "ManualMixingExtraAngleForExplosion": 720})");
+    WriteContent("Configs/Configurations.json",
+                 R"({"MixingCompletionAngle": 0, "ManualMixingExtraAngleForExplosion": 720})");
+    ConfigurationManager::Instance().Initialize();
     Open("BatterBowl");
     EXPECT_EQ(Tool().DegreesAmountCompletion(), 3600.0f);
     EXPECT_EQ(Tool().ExtraDegreesForExplosion(), 720.0f);
@@ -222,7 +217,7 @@ protected:
     void Open(std::initializer_list<std::string> transfers, const std::string& dish = "Dish") {
         std::string steps = std::string("<Cook>") + Both + "</Cook>";
         for (const std::string& attributes : transfers)
-            steps += "<BowlTransfer " + attributes + ">" + Both + "</BowlTransfer>";
+            steps += "<BowlTransfer showCheckmarkOnSuccess='true' " + attributes + ">" + Both + "</BowlTransfer>";
         Play("<Component name='Jug' templateName='Jug' type='BOWL'/><Component name='Dish' templateName='" + dish +
                  "' type='BOWL'/>",
              steps + "<Cook>" + Both + "</Cook><Cook/>");
@@ -259,7 +254,7 @@ TEST_F(PouringTest, WhatIsMovedAndWhatIsLeftMakeTheStartWhateverTheFrames) {
     } cases[] = {{0.5f, {1 / 60.0f}}, {0.5f, {1 / 15.0f}}, {1.0f, {1 / 60.0f}}, {1.0f, {0.01f, 0.2f, 0.03f}}};
     for (const auto& [share, frameTimes] : cases) {
         SCOPED_TRACE(Text::Format("{0} at {1}", share, frameTimes[0]));
-        Open({Text::Format("transferPercentage='{0}' showCheckmarkOnSuccess='true'", share)});
+        Open({Text::Format("transferPercentage='{0}'", share)});
         CarryOver();
         Pour(frameTimes);
         EXPECT_EQ(StepIndex(), 2); // and not the one after it
