@@ -1,3 +1,4 @@
+#include "developer/CreditsDemonstration.h"
 #include "developer/DrawingDemonstration.h"
 #include "developer/PauseDemonstration.h"
 #include "developer/SpeechDemonstration.h"
@@ -10,4 +11,5 @@ void RegisterDeveloper() {
     registry.Add<PauseDemonstration>("PauseDemonstration");
     registry.Add<DrawingDemonstration>("DrawingDemonstration");
     registry.Add<TrayDemonstration>("TrayDemonstration");
+    registry.Add<CreditsDemonstration>("CreditsDemonstration");
 }
