@@ -148,34 +148,45 @@ function(add_test_programs)
             endif()
         endif()
     endforeach()
+    add_dependencies(test_tools tavrin check_content) # it runs them
     add_test(NAME "content: every scene, template and asset reads without an error" COMMAND check_content
         WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
 
-# The game itself plays each tests/scripts/NAME.txt, every time as a new player. A folder of that name beside it holds
-# content that counts before the game's own. The line "# Starts with SCENE" leaves out all that comes before that screen.
-function(add_script_tests)
+# One run of the game by itself, as a new player. The options are one text.
+function(add_played_test name options)
+    string(MAKE_C_IDENTIFIER "${name}" player)
+    set(player ${CMAKE_BINARY_DIR}/players/${player})
+    add_test(NAME "play: ${name}" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+        COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --data ${player} ${options}")
     # What the graphics driver keeps until the end isn't a leak of ours; the test programs look for those.
-    set(played "LP_NUM_THREADS=1;ASAN_OPTIONS=detect_leaks=0")
+    set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 600 ENVIRONMENT "LP_NUM_THREADS=1;ASAN_OPTIONS=detect_leaks=0")
+endfunction()
+
+# The game itself plays each tests/scripts/NAME.txt, small unless the script asks for a size. What cooks is played
+# undrawn, at two frame rates. See docs/scripts.md.
+function(add_script_tests)
     file(GLOB scripts CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/scripts/*.txt)
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${scripts})
     foreach(script ${scripts})
         get_filename_component(name ${script} NAME_WE)
-        set(player ${CMAKE_BINARY_DIR}/players/${name})
-        set(content)
-        if(IS_DIRECTORY ${CMAKE_SOURCE_DIR}/tests/scripts/${name})
-            set(content "--content tests/scripts/${name}")
+        file(STRINGS ${script} asked REGEX "^with ")
+        set(options "--seed 1 --script ${script}")
+        if(NOT asked MATCHES "--size")
+            string(APPEND options " --size 512x384")
         endif()
-        file(STRINGS ${script} start REGEX "^# Starts with ")
-        string(REPLACE "# Starts with " "--scene " start "${start}")
-        add_test(NAME "play: ${name}" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-            COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --step 1/60 --seed 1 --size 512x384 --data ${player} ${content} ${start} --script ${script}")
-        set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 300 ENVIRONMENT "${played}")
+        if(name MATCHES "^cook-(.*)")
+            string(APPEND options " --recipe ${CMAKE_MATCH_1}")
+        endif()
+        if("${options} ${asked}" MATCHES "--recipe")
+            add_played_test("${name} at 30" "${options} --undrawn --step 1/30")
+            add_played_test("${name} at 60" "${options} --undrawn --step 1/60")
+        else()
+            add_played_test(${name} "${options} --step 1/60")
+        endif()
     endforeach()
     # Small children, half a minute each. A seed that once failed joins them.
     foreach(seed 1 2 3 4 505)
-        set(player ${CMAKE_BINARY_DIR}/players/toddler${seed})
-        add_test(NAME "play: toddler ${seed}" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-            COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --step 1/60 --size 512x384 --data ${player} --scene MainMenu --toddler 30 --seed ${seed}")
-        set_tests_properties("play: toddler ${seed}" PROPERTIES TIMEOUT 300 ENVIRONMENT "${played}")
+        add_played_test("toddler ${seed}" "--step 1/60 --size 512x384 --scene MainMenu --toddler 30 --seed ${seed}")
     endforeach()
 endfunction()

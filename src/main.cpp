@@ -1,14 +1,20 @@
 #include "LoadHooks.h"
 #include "RegisterGame.h"
+#include "autoplay/GameGuide.h"
 #include "engine/app/Application.h"
 
 int main(int count, char** arguments) {
     Engine::Application::Game game;
     game.title = "Tavrin Fair";
     game.folder = "tavrin-fair";
-    game.options = {{"events", nullptr, "prints every analytics event while one plays"}};
+    game.options = {{"events", nullptr, "prints every analytics event while one plays"},
+                    {"recipe", "NAME", "starts this recipe as its booth would"},
+                    {"until-step", "N", "ends the script when this step plays; a window or a toddler goes on"}};
     game.registerClasses = RegisterGame;
     game.beforeFirstScene = RunHooksBeforeFirstScene;
     game.afterFirstScene = RunHooksAfterFirstScene;
+    game.makeGuide = [](const Engine::CommandLine& options) -> std::unique_ptr<Engine::Guide> {
+        return std::make_unique<GameGuide>(options);
+    };
     return Engine::Application::Run(count, arguments, game);
 }

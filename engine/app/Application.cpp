@@ -1,6 +1,8 @@
 #include "engine/app/Application.h"
 
 #include "engine/animation/Animation.h"
+#include "engine/app/ContactSheet.h"
+#include "engine/app/Guide.h"
 #include "engine/app/Script.h"
 #include "engine/app/Toddler.h"
 #include "engine/audio/AudioSystem.h"
@@ -11,6 +13,7 @@
 #include "engine/base/Time.h"
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/developer/DeveloperOverlay.h"
+#include "engine/graphics/device/Device.h"
 #include "engine/graphics/device/Picture.h"
 #include "engine/graphics/device/Screen.h"
 #include "engine/graphics/renderers/Drawing.h"
@@ -28,6 +31,7 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <filesystem>
 #include <thread>
 
 namespace Engine {
@@ -35,10 +39,13 @@ namespace Engine {
 namespace {
 
 constexpr double ShortestFrame = 1.0 / 60.0;
+// An undrawn run still draws a frame now and then, so that what fails only in drawing is met.
+constexpr int64_t FramesBetweenGlances = 240;
 
 // Set by the terminal or the system, read once a frame.
 volatile std::sig_atomic_t s_IsAskedToEnd = 0;
 const CommandLine* s_CommandLine = nullptr;
+std::string s_Failure;
 
 double Now() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
@@ -52,12 +59,29 @@ double ReadSeconds(std::string_view text) {
     return lower > 0.0 ? upper / lower : 0.0;
 }
 
+// What the script asks for counts where the command line says nothing. The answer is what is wrong, if anything.
+std::string ReadScript(CommandLine& options, std::optional<ScriptFile>& script) {
+    const std::string file = options.Get("script");
+    std::string problem;
+    script = ScriptFile::Read(file, problem);
+    if (!script) return problem;
+    const std::string folder = std::filesystem::path(file).replace_extension();
+    if (Files::IsFolder(folder)) script->options.insert(script->options.end(), {"--content", folder});
+    problem = options.Parse(script->options);
+    return problem.empty() ? "" : file + ": " + problem;
+}
+
 } // namespace
 
 int Application::Run(int count, char** arguments, const Game& game) {
     CommandLine options(game.options);
     if (std::string problem = options.Parse(count, arguments); !problem.empty()) {
         std::fprintf(stderr, "%s\n%s", problem.c_str(), options.GetHelp().c_str());
+        return 2;
+    }
+    std::optional<ScriptFile> script;
+    if (std::string problem = options.Has("script") ? ReadScript(options, script) : ""; !problem.empty()) {
+        std::fprintf(stderr, "%s\n", problem.c_str());
         return 2;
     }
     for (const char* name : {"step", "seconds", "toddler"}) {
@@ -74,11 +98,16 @@ int Application::Run(int count, char** arguments, const Game& game) {
     Application application(options, game);
     if (!SystemInfo::UseDevice(options.Get("device"), options.Get("language"))) return 2;
     if (!application.OpenWindow(game.title)) return 1;
-    return application.Play();
+    return application.Play(std::move(script));
 }
 
 void Application::Quit() {
     s_IsAskedToEnd = 1;
+}
+
+void Application::Fail(std::string reason) {
+    s_Failure = std::move(reason);
+    Quit();
 }
 
 const CommandLine& Application::GetCommandLine() {
@@ -95,6 +124,7 @@ Application::Application(const CommandLine& options, const Game& game) : m_Optio
     if (options.Has("data")) Folders::UseForAll(options.Get("data"));
     m_Step = ReadSeconds(options.Get("step"));
     m_End = ReadSeconds(options.Get("seconds"));
+    m_IsUndrawn = options.Has("undrawn") || options.Has("sheet");
     m_Loop = std::make_unique<FrameLoop>();
     if (options.Has("content")) {
         auto folders = Resources::GetFolders();
@@ -140,29 +170,19 @@ void Application::AddSystems() {
     const bool isHeard = m_Step == 0.0 && !m_Options.Has("headless");
     m_Loop->Add(std::make_unique<AudioSystem>(isHeard ? AudioSystem::Pace::Device : AudioSystem::Pace::Frames));
     if (m_Options.Has("sound")) Mixer::RecordToFile(m_Options.Get("sound"));
-    if (m_Options.Has("toddler")) {
-        const double seconds = ReadSeconds(m_Options.Get("toddler"));
-        m_Toddler = &m_Loop->Add(std::make_unique<Toddler>(seconds));
-    }
+    m_Guide = &m_Loop->Add(m_Game.makeGuide(m_Options));
+    if (m_Options.Has("sheet")) m_Sheet = &m_Loop->Add(std::make_unique<ContactSheet>());
 }
 
-int Application::Play() {
+int Application::Play(std::optional<ScriptFile> script) {
     m_Game.registerClasses();
     Reachability::Use(m_Options.Get("internet"));
     SetOpeningLink(m_Options.Get("link"));
     AddSystems();
     Window::EventArrived().Add(this, &Application::OnWindowEvent);
-    if (m_Options.Has("script")) {
-        std::string error;
-        auto script = Script::Read(m_Options.Get("script"), error);
-        if (!script) {
-            std::fprintf(stderr, "%s\n", error.c_str());
-            return 2;
-        }
-        m_Script = &m_Loop->Add(std::move(script));
-    }
+    if (script) m_Script = &m_Loop->Add(std::make_unique<Script>(std::move(script->commands), *m_Guide));
     if (m_Game.beforeFirstScene) m_Game.beforeFirstScene();
-    const std::string first = m_Options.Get("scene", Scenes::GetNameByIndex(0));
+    const std::string first = m_Options.Get("scene", m_Guide->GetFirstScene());
     if (!Scenes::Load(first, LoadMode::Additive)) return 1;
     RunFrame(m_Step > 0.0 ? m_Step : ShortestFrame);
     if (m_Game.afterFirstScene) m_Game.afterFirstScene();
@@ -176,6 +196,7 @@ int Application::Play() {
         }
         if (m_Step > 0.0) {
             isGoingOn = RunFrame(m_Step);
+            last = Now();
             continue;
         }
         const double wait = last + ShortestFrame - Now();
@@ -189,14 +210,30 @@ int Application::Play() {
 
 bool Application::RunFrame(double seconds) {
     m_Stats.BeginFrame();
+    Picture::SetWanted(!m_IsUndrawn || Time::Frame() % FramesBetweenGlances == 0);
     const bool isOpen = m_Window.PumpEvents();
     m_Loop->Step(seconds);
-    m_Window.Present();
+    if (Picture::IsWanted())
+        m_Window.Present();
+    else
+        Device::FinishFrame();
     m_Stats.EndFrame();
-    if (m_Script && m_Script->IsOver()) return false;
-    if (m_Toddler && m_Toddler->IsOver()) return false;
     if (m_End > 0.0 && Time::Real() >= m_End) return false;
-    return isOpen && !s_IsAskedToEnd;
+    return FindPlayer() && isOpen && !s_IsAskedToEnd;
+}
+
+bool Application::FindPlayer() {
+    if (m_Toddler) return !m_Toddler->IsOver();
+    if (m_Script && !m_Script->IsOver()) return true;
+    if (m_Script && !m_Script->GetFailure().empty()) return false;
+    if (m_Options.Has("toddler")) {
+        m_Toddler = &m_Loop->Add(std::make_unique<Toddler>(ReadSeconds(m_Options.Get("toddler"))));
+    } else if (m_Script) {
+        if (m_Options.Has("headless") || !m_Guide->HasHandover()) return false;
+        m_Step = 0.0;
+        m_IsUndrawn = false;
+    }
+    return true;
 }
 
 bool Application::WaitForReturn() {
@@ -217,8 +254,10 @@ void Application::OnWindowEvent(const SDL_Event& event) {
 }
 
 int Application::Finish() {
-    std::string failure;
+    std::string failure = std::exchange(s_Failure, {});
+    if (m_Sheet && !m_Sheet->Save(m_Options.Get("sheet"))) failure = "No contact sheet could be written.";
     if (m_Options.Has("screenshot")) {
+        if (std::exchange(m_IsUndrawn, false)) RunFrame(ShortestFrame);
         auto png = Picture::Get()->ReadImage().EncodePng();
         const std::string file = m_Options.Get("screenshot");
         if (!Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()}))
@@ -228,8 +267,8 @@ int Application::Finish() {
     if (m_Options.Has("stats")) std::printf("%s\n", m_Stats.ToJson().c_str());
     World::Quit();
     Preferences::Save();
-    if (m_Script && failure.empty())
-        failure = m_Script->IsOver() ? m_Script->GetFailure() : "The game ended before its script.";
+    if (m_Script && !m_Script->GetFailure().empty()) failure = m_Script->GetFailure();
+    if (m_Script && failure.empty() && !m_Script->IsOver()) failure = "The game ended before its script.";
     if (m_Toddler && failure.empty()) failure = m_Toddler->GetFailure();
     if (m_Toddler && failure.empty() && Log::CountErrors() > 0)
         failure = "The toddler's game gave an error at its end.";

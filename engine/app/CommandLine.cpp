@@ -21,6 +21,8 @@ CommandLine::CommandLine(std::vector<Option> more)
           {"data", "FOLDER", "saves and preferences go here, apart from the player's own"},
           {"content", "FOLDER", "content that is looked up before the game's own"},
           {"script", "FILE", "plays by itself; the exit code is 0 only when all of the script happened"},
+          {"undrawn", nullptr, "leaves out drawing the screen between screenshots"},
+          {"sheet", "FILE", "saves every step's beginning, middle and end as pages of a contact sheet"},
           {"toddler", "SECONDS", "random touches; the exit code is 1 after an error or a standstill"},
           {"seconds", "SECONDS", "ends by itself after this much of the game's time"},
           {"screenshot", "FILE", "saves the last picture as PNG"},
@@ -34,23 +36,27 @@ CommandLine::CommandLine(std::vector<Option> more)
 }
 
 std::string CommandLine::Parse(int count, char** arguments) {
-    for (int i = 1; i < count; ++i) {
-        std::string_view word = arguments[i];
+    return Parse({arguments + 1, arguments + count});
+}
+
+std::string CommandLine::Parse(const std::vector<std::string>& words) {
+    const OrderedMap<std::string> earlier = m_Given;
+    for (size_t i = 0; i < words.size(); ++i) {
+        std::string_view word = words[i];
         if (!word.starts_with("--")) return Text::Format("'{0}' isn't an option.", word);
         word.remove_prefix(2);
         const size_t equals = word.find('=');
         const std::string_view name = word.substr(0, equals);
-        auto known =
-            std::find_if(m_Options.begin(), m_Options.end(), [&](const Option& option) { return name == option.name; });
+        const auto known = std::ranges::find(m_Options, name, &Option::name);
         if (known == m_Options.end()) return Text::Format("There is no option '--{0}'.", name);
-        if (!known->argument)
-            m_Given.Set(name, "");
-        else if (equals != std::string_view::npos)
-            m_Given.Set(name, std::string(word.substr(equals + 1)));
-        else if (i + 1 < count)
-            m_Given.Set(name, arguments[++i]);
-        else
+        std::string value;
+        if (known->argument && equals != std::string_view::npos)
+            value = word.substr(equals + 1);
+        else if (known->argument && i + 1 < words.size())
+            value = words[++i];
+        else if (known->argument)
             return Text::Format("'--{0}' needs a value, for example {1}.", name, known->argument);
+        if (!earlier.Has(name)) m_Given.Set(name, std::move(value));
     }
     return {};
 }

@@ -22,6 +22,8 @@ public:
 
     // Empty when all is well, else what is wrong.
     std::string Parse(int count, char** arguments);
+    // What an earlier call has given stays as it is.
+    std::string Parse(const std::vector<std::string>& words);
 
     bool Has(std::string_view name) const { return m_Given.Has(name); }
     std::string Get(std::string_view name, std::string_view otherwise = {}) const;

@@ -1,137 +1,63 @@
 #include "engine/app/Script.h"
 
-#include "engine/app/OnScreen.h"
+#include "engine/app/Guide.h"
 #include "engine/base/Log.h"
 #include "engine/base/Probes.h"
 #include "engine/base/Time.h"
 #include "engine/graphics/device/Picture.h"
-#include "engine/graphics/device/Screen.h"
 #include "engine/input/InputFeed.h"
-#include "engine/phone/NativeLayer.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/World.h"
-
-#include <algorithm>
 
 namespace Engine {
 
 namespace {
 
-constexpr int Finger = 900; // apart from the fingers of a real screen
+using Verb = ScriptCommand::Verb;
+using Need = PlaceFinder::Need;
 
-// Words between blanks; quotes keep blanks inside.
-std::vector<std::string> SplitWords(std::string_view line) {
-    std::vector<std::string> words;
-    bool isQuoted = false, isInWord = false;
-    for (char c : line) {
-        if (c == '"') {
-            isQuoted = !isQuoted;
-            if (isQuoted && !isInWord) words.emplace_back();
-            isInWord = isQuoted;
-        } else if (!isQuoted && (c == ' ' || c == '\t')) {
-            isInWord = false;
-        } else {
-            if (!isInWord) words.emplace_back();
-            isInWord = true;
-            words.back() += c;
+constexpr int FirstFinger = 900;
+// In units of the world. A crank ignores steps below 2; a brush leaves gaps after long ones.
+constexpr float ShortestCircleStep = 2.5f, LongestRubStep = 25.0f;
+
+// The middles of a grid's cells, row by row from the top, there and back.
+std::vector<Vector2> MakeGrid(const Rect& bounds, float gap) {
+    const int columns = std::max(int(std::ceil(bounds.width / gap)), 1),
+              rows = std::max(int(std::ceil(bounds.height / gap)), 1);
+    std::vector<Vector2> points;
+    for (int row = 0; row < rows; ++row) {
+        for (int i = 0; i < columns; ++i) {
+            const int column = row % 2 == 0 ? i : columns - 1 - i;
+            const Vector2 point(bounds.x + bounds.width * (float(column) + 0.5f) / float(columns),
+                                bounds.Top() - bounds.height * (float(row) + 0.5f) / float(rows));
+            if (IsOnScreen(point)) points.push_back(point);
         }
     }
-    return words;
+    return points;
 }
-
-bool IsNumber(const std::string& word) {
-    return Text::ToFloat(word).has_value();
-}
-
-const SceneObject* FindText(std::string_view text) {
-    for (Component* component : Scenes::FindAll<Component>()) {
-        const auto* shown = dynamic_cast<const ShownText*>(component);
-        if (shown && component->IsActiveAndEnabled() && shown->GetShownText().find(text) != std::string::npos)
-            return &component->GetObject();
-    }
-    return nullptr;
-}
-
-constexpr std::pair<const char*, Key> Keys[] = {{"back", Key::Back},   {"enter", Key::Enter}, {"left", Key::Left},
-                                                {"right", Key::Right}, {"up", Key::Up},       {"down", Key::Down},
-                                                {"space", Key::Space}};
 
 } // namespace
 
-std::unique_ptr<Script> Script::Read(const std::string& file, std::string& error) {
-    auto text = Files::Read(file);
-    if (!text) {
-        error = "The script '" + file + "' can't be read.";
-        return nullptr;
-    }
-    auto script = std::make_unique<Script>();
-    script->m_File = file;
-    int number = 0;
-    for (std::string_view line : Text::Split(*text, '\n')) {
-        ++number;
-        line = Text::Trimmed(line);
-        if (line.empty() || line[0] == '#') continue;
-        Command command{number, SplitWords(line)};
-        if (std::string problem = CheckWords(command.words); !problem.empty()) {
-            error = Text::Format("{0}:{1}: {2}", file, number, problem);
-            return nullptr;
-        }
-        script->m_Commands.push_back(std::move(command));
-    }
-    return script;
-}
-
-std::string Script::CheckWords(const std::vector<std::string>& words) {
-    const std::string& verb = words[0];
-    const size_t count = words.size();
-    if (verb == "limit") return count == 2 && IsNumber(words[1]) ? "" : "expected: limit SECONDS";
-    if (verb == "wait" && count == 2 && IsNumber(words[1])) return "";
-    if (verb == "wait" || verb == "check") {
-        const size_t first = verb == "wait" && count > 1 && words[1] == "for" ? 2 : 1;
-        const size_t fact = count > first && words[first] == "no" ? first + 1 : first;
-        if (count == fact + 2 && (words[fact] == "object" || words[fact] == "text")) return "";
-        if (count == fact + 1 && words[fact] == "errors") return "";
-        if (count == fact + 3 && words[fact + 1] == "=") return "";
-        return "expected: " + verb + " [no] object PATH, text \"WORDS\", errors, or PROBE = VALUE";
-    }
-    if (verb == "tap" || verb == "press")
-        return count >= 2 ? "" : "expected: " + verb + " PATH, text \"WORDS\", or X Y";
-    if (verb == "hold") return count >= 3 && IsNumber(words.back()) ? "" : "expected: hold PLACE SECONDS";
-    if (verb == "drag") {
-        const auto to = std::find(words.begin(), words.end(), "to");
-        return to != words.end() && count >= 6 && words[count - 2] == "in" && IsNumber(words.back())
-                   ? ""
-                   : "expected: drag PLACE to PLACE in SECONDS";
-    }
-    if (verb == "lift") return count == 1 ? "" : "expected: lift";
-    if (verb == "key") {
-        for (const auto& [name, key] : Keys)
-            if (count == 2 && words[1] == name) return "";
-        return "expected: key back, enter, left, right, up, down or space";
-    }
-    if (verb == "screenshot") return count == 2 ? "" : "expected: screenshot FILE";
-    if (verb == "say") return "";
-    if (verb == "application")
-        return count == 2 && (words[1] == "pause" || words[1] == "resume") ? ""
-                                                                           : "expected: application pause or resume";
-    return "there is no command '" + verb + "'";
+Script::Script(std::vector<ScriptCommand> commands, const Guide& guide)
+    : m_Commands(std::move(commands)), m_Guide(guide), m_Finder(guide) {
+    for (int i = 0; i < ScriptFile::Fingers; ++i)
+        m_Fingers.emplace_back(FirstFinger + i);
 }
 
 void Script::BeginFrame() {
+    if (m_IsOver) return;
+    if (m_Guide.IsAtHandover()) return Stop();
     while (!m_IsOver && m_PictureToSave.empty()) {
+        LeaveFulfilledRepetition();
         if (m_Next == m_Commands.size()) {
-            m_IsOver = true;
-            return;
+            if (m_Guide.HasHandover()) m_Failure = "The script ended before the point up to which it was to be played.";
+            return Stop();
         }
-        const Command& command = m_Commands[m_Next];
-        if (Time::Real() - m_LimitStart > m_Limit) {
-            Fail(command, Text::Format("not done after {0} seconds", m_Limit));
-            return;
-        }
-        if (m_CommandStart < 0.0) m_CommandStart = Time::Real();
+        const ScriptCommand& command = m_Commands[m_Next];
+        if (Time::Real() - m_LimitStart > m_Limit)
+            return Fail(command, Text::Format("not done after {0} seconds", m_Limit));
         if (Play(command) == Progress::Waiting) return;
-        m_CommandStart = -1.0;
-        ++m_Next;
+        GoTo(m_Next + 1);
     }
 }
 
@@ -143,119 +69,205 @@ void Script::EndFrame() {
     m_PictureToSave.clear();
 }
 
-Script::Progress Script::Play(const Command& command) {
-    const auto& words = command.words;
-    const std::string& verb = words[0];
-    if (verb == "limit") {
-        m_Limit = *Text::ToDouble(words[1]);
+Script::Progress Script::Play(const ScriptCommand& command) {
+    switch (command.verb) {
+    case Verb::Limit:
+        m_Limit = command.seconds;
         m_LimitStart = Time::Real();
-    } else if (verb == "wait") {
-        if (words.size() == 2 && IsNumber(words[1]))
-            return Time::Real() - m_CommandStart >= *Text::ToDouble(words[1]) ? Progress::Done : Progress::Waiting;
-        return IsTrue(command, words[1] == "for" ? 2 : 1) ? Progress::Done : Progress::Waiting;
-    } else if (verb == "check") {
-        if (!IsTrue(command, 1)) Fail(command, "it isn't so");
-    } else if (verb == "screenshot") {
-        m_PictureToSave = words[1];
-    } else if (verb == "key") {
-        for (const auto& [name, key] : Keys) {
-            if (words[1] != name) continue;
-            InputFeed::PressKey(key);
-            InputFeed::ReleaseKey(key);
-        }
-    } else if (verb == "say") {
-        std::string text;
-        for (size_t i = 1; i < words.size(); ++i)
-            text += (i > 1 ? " " : "") + words[i];
-        Log::Information("{0}", text);
-    } else if (verb == "application") {
-        World::TellFocus(words[1] != "pause");
-        World::TellPause(words[1] == "pause");
-    } else {
+        break;
+    case Verb::Wait:
+        return Time::Real() - m_Attempt.start >= command.seconds ? Progress::Done : Progress::Waiting;
+    case Verb::WaitFor:
+        return IsAnyTrue(command.facts) ? Progress::Done : Progress::Waiting;
+    case Verb::Check:
+        if (!IsAnyTrue(command.facts)) Fail(command, "it isn't so");
+        break;
+    case Verb::Repeat:
+        BeginRepetition();
+        break;
+    case Verb::End:
+        return EndRound();
+    case Verb::Finger:
+        m_FingerIndex = size_t(command.amount) - 1;
+        break;
+    case Verb::Lift:
+        GetFinger().Lift();
+        return WaitForAnswer();
+    case Verb::Tilt:
+        InputFeed::Tilt(command.amount);
+        break;
+    case Verb::Key:
+        InputFeed::PressKey(command.key);
+        InputFeed::ReleaseKey(command.key);
+        break;
+    case Verb::Pause:
+    case Verb::Resume:
+        World::TellFocus(command.verb == Verb::Resume);
+        World::TellPause(command.verb == Verb::Pause);
+        break;
+    case Verb::Screenshot:
+        m_PictureToSave = command.text;
+        Picture::SetWanted(true);
+        break;
+    case Verb::Say:
+        Log::Information("{0}", command.text);
+        break;
+    case Verb::Tap:
+    case Verb::TapOver:
+    case Verb::Hold:
+    case Verb::Drag:
+    case Verb::Press:
+    case Verb::Move:
+    case Verb::Circle:
+    case Verb::Rub:
         return PlayTouch(command);
     }
     return Progress::Done;
 }
 
-Script::Progress Script::PlayTouch(const Command& command) {
-    const auto& words = command.words;
-    const std::string& verb = words[0];
-    if (verb == "lift") {
-        InputFeed::LiftFinger(Finger);
-        return Progress::Done;
-    }
-    if (!m_IsDown) {
-        // Things may still be on their way in: a place is waited for until the time limit.
-        size_t word = 1;
-        auto from = FindPoint(command, word);
-        if (!from) return Progress::Waiting;
-        m_From = m_To = *from;
-        if (verb == "drag") {
-            ++word; // "to"
-            auto to = FindPoint(command, word);
-            if (!to) return Progress::Waiting;
-            m_To = *to;
-        }
-        InputFeed::PressFinger(Finger, m_From);
-        if (verb == "press") return Progress::Done;
-        m_IsDown = true;
-        m_CommandStart = Time::Real();
-        return Progress::Waiting;
-    }
-    const double length = verb == "tap" ? 0.05 : std::max(*Text::ToDouble(words.back()), 1e-3);
-    const double passed = Time::Real() - m_CommandStart;
-    if (verb == "drag") InputFeed::MoveFinger(Finger, Lerp(m_From, m_To, float(passed / length)));
-    if (passed < length) return Progress::Waiting;
-    InputFeed::LiftFinger(Finger);
-    m_IsDown = false;
+void Script::GoTo(size_t index) {
+    m_Next = index;
+    m_Attempt = {};
+    m_Attempt.start = Time::Real();
+    m_Finder.ForgetObstacle();
+}
+
+// Whoever plays on finds the device upright and untouched.
+void Script::Stop() {
+    for (Finger& finger : m_Fingers)
+        finger.Lift();
+    InputFeed::Tilt(0.0f);
+    m_IsOver = true;
+}
+
+void Script::Fail(const ScriptCommand& command, const std::string& problem) {
+    const std::string obstacle = m_Finder.GetObstacle();
+    m_Failure = Text::Format("{0} - {1}{2}{3}\n  {4}", command.source, problem, obstacle.empty() ? "" : ": ", obstacle,
+                             Probes::ReadAll());
+    m_IsOver = true;
+}
+
+bool Script::IsAnyTrue(const std::vector<ScriptFact>& facts) const {
+    return std::ranges::any_of(facts, [this](const ScriptFact& fact) { return m_Finder.IsTrue(fact); });
+}
+
+// --- Repetitions
+
+void Script::BeginRepetition() {
+    Repetition& repetition = m_Repetitions.emplace_back();
+    repetition.start = m_Next;
+    repetition.roundFrame = Time::Frame();
+    for (const Finger& finger : m_Fingers)
+        repetition.wasDown.push_back(finger.IsDown());
+}
+
+Script::Progress Script::EndRound() {
+    Repetition& repetition = m_Repetitions.back();
+    const ScriptCommand& repeat = m_Commands[repetition.start];
+    if (repetition.roundFrame == Time::Frame()) return Progress::Waiting; // else no time would ever pass
+    repetition.roundFrame = Time::Frame();
+    if (repeat.facts.empty() && float(++repetition.rounds) >= repeat.amount)
+        m_Repetitions.pop_back();
+    else
+        m_Next = repetition.start;
     return Progress::Done;
 }
 
-bool Script::IsTrue(const Command& command, size_t first) const {
-    const auto& words = command.words;
-    const bool isWanted = words[first] != "no";
-    if (!isWanted) ++first;
-    bool isSo;
-    if (words[first] == "object")
-        isSo = Scenes::FindObject(words[first + 1]) != nullptr;
-    else if (words[first] == "text")
-        isSo = NativeLayer::HasText(words[first + 1]) || FindText(words[first + 1]) != nullptr;
-    else if (words[first] == "errors")
-        isSo = Log::CountErrors() > 0;
-    else
-        isSo = Probes::Read(words[first]) == words[first + 2];
-    return isSo == isWanted;
+// What is carried is put down where it should go; all else stops at once.
+void Script::LeaveFulfilledRepetition() {
+    for (Repetition& repetition : m_Repetitions)
+        repetition.isFulfilled = repetition.isFulfilled || IsAnyTrue(m_Commands[repetition.start].facts);
+    const auto fulfilled = std::ranges::find_if(m_Repetitions, &Repetition::isFulfilled);
+    if (fulfilled == m_Repetitions.end()) return;
+    const Verb verb = m_Commands[m_Next].verb;
+    if (m_Attempt.isPlanned && (verb == Verb::Tap || verb == Verb::Drag || verb == Verb::Move)) return;
+    for (size_t i = 0; i < m_Fingers.size(); ++i) {
+        m_Fingers[i].Stop();
+        if (!fulfilled->wasDown[i]) m_Fingers[i].Lift();
+    }
+    GoTo(m_Commands[fulfilled->start].end + 1);
+    m_Repetitions.erase(fulfilled, m_Repetitions.end());
 }
 
-// Two numbers are shares of the window, from its lower left corner: "0.5 0.5" is its middle.
-std::optional<Vector2> Script::FindPoint(const Command& command, size_t& word) const {
-    const auto& words = command.words;
-    if (word + 1 < words.size() && IsNumber(words[word]) && IsNumber(words[word + 1])) {
-        const Vector2 share(*Text::ToFloat(words[word]), *Text::ToFloat(words[word + 1]));
-        word += 2;
-        return Vector2(share.x * float(Screen::GetWidth()), share.y * float(Screen::GetHeight()));
+// --- Touches
+
+Script::Progress Script::PlayTouch(const ScriptCommand& command) {
+    Finger& finger = GetFinger();
+    if (!m_Attempt.isPlanned && !finger.IsBusy()) m_Attempt.isPlanned = PlanTouch(command);
+    if (finger.IsBusy() || !m_Attempt.isPlanned) {
+        finger.Move();
+        return Progress::Waiting;
     }
-    const SceneObject* object;
-    if (words[word] == "text" && word + 1 < words.size()) {
-        if (auto button = NativeLayer::FindButton(words[word + 1])) {
-            word += 2;
-            return button;
-        }
-        object = FindText(words[word + 1]);
-        word += 2;
+    return finger.IsDown() ? Progress::Done : WaitForAnswer(); // a finger that stays down goes on without a break
+}
+
+// The next command sees what the touch has done.
+Script::Progress Script::WaitForAnswer() {
+    if (InputFeed::HasNews()) return Progress::Waiting;
+    return std::exchange(m_Attempt.isHeard, true) ? Progress::Done : Progress::Waiting;
+}
+
+bool Script::PlanTouch(const ScriptCommand& command) {
+    Finger& finger = GetFinger();
+    const bool goesOn = command.verb == Verb::Move || command.verb == Verb::Circle || command.verb == Verb::Rub;
+    if (finger.IsDown() ? !goesOn : command.verb == Verb::Move) {
+        Fail(command, finger.IsDown() ? "this finger is down already" : "this finger isn't down");
+        return false;
+    }
+    const Need need = finger.IsDown() ? Need::Seen : goesOn || command.verb == Verb::TapOver ? Need::Open : Need::Touch;
+    const auto spot = m_Finder.Find(command.place, need, finger);
+    auto destination = spot;
+    if (spot && command.verb == Verb::Drag) destination = m_Finder.FindFrom(spot->point, command.destination, finger);
+    if (!destination) {
+        m_Attempt.firstSeen.reset();
+        return false;
+    }
+    if (!finger.IsDown() && !IsAtRest(*spot, destination->point)) return false;
+    m_Finder.ForgetObstacle();
+    AddStrokes(command, *spot, destination->point);
+    return true;
+}
+
+// What still slides in would be gone from under the finger. What never rests is taken as it is after a while.
+bool Script::IsAtRest(const Spot& spot, Vector2 destination) {
+    constexpr float RestingSpeed = 40.0f; // units a second
+    constexpr double Patience = 1.5;
+    const Vector2 middle = spot.sighting.bounds.Center();
+    const float moved = std::max(Distance(middle, std::exchange(m_Attempt.lastMiddle, middle)),
+                                 Distance(destination, std::exchange(m_Attempt.lastDestination, destination)));
+    if (!m_Attempt.firstSeen) {
+        m_Attempt.firstSeen = Time::Real();
+        return false;
+    }
+    return moved <= RestingSpeed * spot.sighting.pixelsPerUnit * Time::UnscaledDelta() ||
+           Time::Real() - *m_Attempt.firstSeen > Patience;
+}
+
+void Script::AddStrokes(const ScriptCommand& command, const Spot& spot, Vector2 destination) {
+    Finger& finger = GetFinger();
+    const float unit = spot.sighting.pixelsPerUnit, length = command.length * unit;
+    auto add = [&](Stroke stroke) {
+        stroke.lifts = !finger.IsDown() && command.verb != Verb::Press;
+        finger.Add(std::move(stroke));
+    };
+    if (command.verb == Verb::Drag) {
+        add(Stroke::Along({spot.point, spot.point + spot.wayOut, destination}, command.seconds));
+    } else if (command.verb == Verb::Move) {
+        add(Stroke::Along({finger.GetPosition(), spot.point}, command.seconds));
+    } else if (command.verb == Verb::Circle) {
+        const Vector2 start = finger.IsDown() ? finger.GetPosition() : spot.point + Vector2(0.0f, length);
+        add(Stroke::Circle(spot.point, length, start, command.amount, command.seconds, ShortestCircleStep * unit));
+    } else if (command.verb == Verb::Rub) {
+        std::vector<Vector2> points = MakeGrid(spot.sighting.bounds, length);
+        points.insert(points.begin(), finger.IsDown() ? finger.GetPosition() : spot.point); // a corner may miss it
+        add(Stroke::Along(std::move(points), command.seconds, LongestRubStep * unit));
+    } else if (command.verb == Verb::TapOver) {
+        constexpr float TapSeconds = 0.15f;
+        for (const Vector2 point : MakeGrid(spot.sighting.bounds, length))
+            add(Stroke::Rest(point, TapSeconds));
     } else {
-        object = Scenes::FindObject(words[word]);
-        word += 1;
+        add(command.verb == Verb::Tap ? Stroke::Tap(spot.point) : Stroke::Rest(spot.point, command.seconds));
     }
-    return object ? FindOnScreen(*object) : std::nullopt;
-}
-
-void Script::Fail(const Command& command, const std::string& problem) {
-    std::string line;
-    for (const std::string& word : command.words)
-        line += (line.empty() ? "" : " ") + word;
-    m_Failure = Text::Format("{0}:{1}: {2} - {3}", m_File, command.line, line, problem);
-    m_IsOver = true;
 }
 
 } // namespace Engine

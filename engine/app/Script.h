@@ -1,20 +1,15 @@
 #pragma once
-// A player made of text: one command a line, played against the running game. Owned by the application.
+// A player made of text: one command a line, played against the running game by touch alone. Owned by the frame loop.
 // See docs/scripts.md for the commands.
 
-#include "engine/app/FrameLoop.h"
-#include "engine/base/Math.h"
-
-#include <optional>
-#include <string>
-#include <vector>
+#include "engine/app/PlaceFinder.h"
+#include "engine/base/FrameSystem.h"
 
 namespace Engine {
 
 class Script final : public FrameSystem {
 public:
-    // Reads the whole script first: a wrong line is found before anything is played.
-    static std::unique_ptr<Script> Read(const std::string& file, std::string& error);
+    Script(std::vector<ScriptCommand> commands, const Guide& guide);
 
     bool IsOver() const { return m_IsOver; }
     // What went wrong, with file and line; empty when all of it happened.
@@ -24,30 +19,53 @@ public:
     void EndFrame() override;
 
 private:
-    struct Command {
-        int line = 0;
-        std::vector<std::string> words;
-    };
     enum class Progress { Done, Waiting };
+    struct Repetition {
+        size_t start = 0;
+        int rounds = 0;
+        int64_t roundFrame = 0;    // in which this round began
+        bool isFulfilled = false;  // its fact has held, if only for a frame
+        std::vector<bool> wasDown; // for each finger, at its beginning
+    };
+    using Spot = PlaceFinder::Spot;
 
-    Progress Play(const Command& command);
-    Progress PlayTouch(const Command& command);
-    // Whether what the words from this one on ask for is there: "object Menu/Booth", "no text Play", "view = MENU".
-    bool IsTrue(const Command& command, size_t first) const;
-    std::optional<Vector2> FindPoint(const Command& command, size_t& word) const;
-    void Fail(const Command& command, const std::string& problem);
-    static std::string CheckWords(const std::vector<std::string>& words);
+    Progress Play(const ScriptCommand& command);
+    void GoTo(size_t index);
+    void Stop();
+    void Fail(const ScriptCommand& command, const std::string& problem);
+    bool IsAnyTrue(const std::vector<ScriptFact>& facts) const;
 
-    std::string m_File;
-    std::vector<Command> m_Commands;
-    size_t m_Next = 0;
-    double m_CommandStart = -1.0; // when the present command began
+    void BeginRepetition();
+    Progress EndRound();
+    void LeaveFulfilledRepetition();
+
+    Progress PlayTouch(const ScriptCommand& command);
+    // False while its places aren't ready.
+    bool PlanTouch(const ScriptCommand& command);
+    void AddStrokes(const ScriptCommand& command, const Spot& spot, Vector2 destination);
+    bool IsAtRest(const Spot& spot, Vector2 destination);
+    Progress WaitForAnswer();
+    Finger& GetFinger() { return m_Fingers[m_FingerIndex]; }
+
+    std::vector<ScriptCommand> m_Commands;
+    const Guide& m_Guide;
+    PlaceFinder m_Finder;
+    std::vector<Finger> m_Fingers;
+    size_t m_FingerIndex = 0;
+    std::vector<Repetition> m_Repetitions; // the outermost first
     double m_Limit = 60.0, m_LimitStart = 0.0;
-    Vector2 m_From, m_To;
-    bool m_IsDown = false;
     std::string m_PictureToSave;
     bool m_IsOver = false;
     std::string m_Failure;
+
+    size_t m_Next = 0;
+    struct Attempt { // at that command
+        double start = 0.0;
+        bool isPlanned = false;
+        bool isHeard = false; // the input has passed on all that it did
+        std::optional<double> firstSeen;
+        Vector2 lastMiddle, lastDestination;
+    } m_Attempt;
 };
 
 } // namespace Engine

@@ -4,6 +4,7 @@
 
 #include "engine/app/FrameLoop.h"
 #include "engine/base/Math.h"
+#include "engine/base/Time.h"
 
 #include <string>
 
@@ -11,7 +12,7 @@ namespace Engine {
 
 class Toddler final : public FrameSystem {
 public:
-    explicit Toddler(double seconds) : m_Seconds(seconds) {}
+    explicit Toddler(double seconds) : m_Seconds(Time::Real() + seconds) {}
 
     bool IsOver() const { return m_IsOver; }
     // An error in the log, or a game that no touch moves any more. Empty when all went well.

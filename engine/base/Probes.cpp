@@ -1,6 +1,8 @@
 #include "engine/base/Probes.h"
 
 #include "engine/base/Static.h"
+#include "engine/base/Text.h"
+#include <algorithm>
 
 namespace Engine {
 
@@ -14,8 +16,9 @@ Static<std::vector<Probe>> s_Probes;
 } // namespace
 
 void Probes::Register(std::string_view name, Object* owner, std::function<std::string()> read) {
-    std::erase_if(*s_Probes, [&](const Probe& probe) { return !probe.owner || probe.name == name; });
-    s_Probes->push_back({std::string(name), owner, std::move(read)});
+    std::erase_if(*s_Probes,
+                  [&](const Probe& probe) { return !probe.owner || (probe.owner == owner && probe.name == name); });
+    s_Probes->insert(s_Probes->begin(), {std::string(name), owner, std::move(read)});
 }
 
 std::string Probes::Read(std::string_view name) {
@@ -24,11 +27,21 @@ std::string Probes::Read(std::string_view name) {
     return {};
 }
 
+bool Probes::Has(std::string_view name, std::string_view value) {
+    const std::string values = Read(name);
+    return values == value || std::ranges::count(Text::Split(values, ','), value) > 0;
+}
+
 std::string Probes::ReadAll() {
     std::string all;
     for (const Probe& probe : *s_Probes)
-        if (probe.owner) all += probe.name + "=" + probe.read() + "\n";
+        if (probe.owner) all += (all.empty() ? "" : "; ") + probe.name + " = " + probe.read();
     return all;
+}
+
+std::string Probes::PickName(std::string_view names, int index) {
+    const auto words = Text::Split(names, ' ');
+    return size_t(index) < words.size() ? std::string(words[size_t(index)]) : Text::From(index);
 }
 
 } // namespace Engine

@@ -32,6 +32,25 @@ Reading Open(const std::string& file, Document& document, bool isChecking) {
     return reading;
 }
 
+std::string GetPlace(const Reading& reading, const Authored& element) {
+    const std::string source = Resources::ReadFile(reading.GetFile()).value_or("");
+    const auto before = std::string_view(source).substr(0, size_t(element.offset));
+    return Text::Format("{0}:{1}", reading.GetFile(), 1 + std::ranges::count(before, '\n'));
+}
+
+void NoteOrigin(SceneFile::Origin& origin, const Reading& reading, const Authored& element) {
+    origin.place = GetPlace(reading, element);
+    for (const pugi::xml_attribute attribute : NodeOf(element).attributes()) {
+        if (*attribute.value())
+            origin.fields[attribute.name()] = {origin.place, attribute.value()};
+        else
+            origin.fields.erase(attribute.name());
+    }
+    for (const pugi::xml_node child : NodeOf(element).children())
+        if (child.type() == pugi::node_element)
+            origin.fields[child.name()] = {GetPlace(reading, AuthoredFrom(child)), child.text().get()};
+}
+
 void LogErrors(const Reading& reading) {
     for (const std::string& error : reading.GetErrors())
         Log::Error("{0}", error);
@@ -82,24 +101,43 @@ std::vector<std::string> SceneFile::Check(const std::string& file) {
     return reading.GetErrors();
 }
 
-std::unique_ptr<SceneObject> SceneFile::ReadRoot(Reading& reading) {
+SceneFile::Examination SceneFile::Examine(const std::string& file) {
+    Examination examination;
+    examination.root = ReadExamined(file, examination);
+    return examination;
+}
+
+std::unique_ptr<SceneObject> SceneFile::ReadExamined(const std::string& file, Examination& examination) {
+    constexpr int Deepest = 12; // loading has told of a template that uses itself
+    if (examination.depth == Deepest) return nullptr;
+    ++examination.depth;
+    Document document;
+    Reading reading = Open(file, document, false);
+    reading.SetDocument(document.xml.document_element().internal_object());
+    auto root = document.isGood ? ReadRoot(reading, &examination) : nullptr;
+    examination.errors.insert(examination.errors.end(), reading.GetErrors().begin(), reading.GetErrors().end());
+    --examination.depth;
+    return root;
+}
+
+std::unique_ptr<SceneObject> SceneFile::ReadRoot(Reading& reading, Examination* examination) {
     const Authored element =
         AuthoredFrom(pugi::xml_node(static_cast<pugi::xml_node_struct*>(const_cast<void*>(reading.GetDocument()))));
-    std::unique_ptr<SceneObject> root = Build(reading, element);
+    std::unique_ptr<SceneObject> root = Build(reading, element, examination);
     if (!root) return nullptr;
     reading.Finish();
     TellLoaded(*root);
     return root;
 }
 
-std::unique_ptr<SceneObject> SceneFile::Build(Reading& reading, const Authored& element) {
+std::unique_ptr<SceneObject> SceneFile::Build(Reading& reading, const Authored& element, Examination* examination) {
     const std::string_view word = NodeOf(element).name();
     const auto name = reading.GetAttribute(element, "name");
     std::unique_ptr<SceneObject> object;
     if (word == "Object") {
         if (!name) reading.Fail(element, "an object needs a name");
         object.reset(new SceneObject(name.value_or("Object")));
-        Fill(reading, *object, element, true);
+        Fill(reading, *object, element, true, examination);
     } else if (word == "Use") {
         const auto path = reading.GetAttribute(element, "template");
         auto source = path ? Resources::Load<Template>(*path) : nullptr;
@@ -108,16 +146,22 @@ std::unique_ptr<SceneObject> SceneFile::Build(Reading& reading, const Authored& 
                                        : "expected the attribute 'template' with its path");
             return nullptr;
         }
-        object = source->GetRoot().CopyAsleep();
+        if (examination) { // read anew: a copy wouldn't know where it is written
+            const std::string file = Resources::Locate(source->GetPath() + ".template");
+            examination->templates.insert(file);
+            object = ReadExamined(file, *examination);
+        }
+        if (!object) object = source->GetRoot().CopyAsleep();
         if (name) object->SetName(*name);
-        Fill(reading, *object, element, false);
+        Fill(reading, *object, element, false, examination);
     } else {
         reading.Fail(element, "expected <Object> or <Use>");
     }
     return object;
 }
 
-void SceneFile::Fill(Reading& reading, SceneObject& object, const Authored& element, bool isNew) {
+void SceneFile::Fill(Reading& reading, SceneObject& object, const Authored& element, bool isNew,
+                     Examination* examination) {
     pugi::xml_node node = NodeOf(element);
     for (pugi::xml_attribute attribute : node.attributes()) {
         const std::string_view name = attribute.name();
@@ -152,23 +196,24 @@ void SceneFile::Fill(Reading& reading, SceneObject& object, const Authored& elem
         const std::string_view word = child.name();
         const Authored authored = AuthoredFrom(child);
         if (word == "Object" || word == "Use") {
-            if (auto built = Build(reading, authored)) object.Adopt(std::move(built));
+            if (auto built = Build(reading, authored, examination)) object.Adopt(std::move(built));
         } else if (word == "Set") {
             const auto path = reading.GetAttribute(authored, "object");
             SceneObject* target = path ? object.FindChild(*path) : nullptr;
             if (!target && path) target = object.FindBelow(*path);
             if (target)
-                Fill(reading, *target, authored, false);
+                Fill(reading, *target, authored, false, examination);
             else
                 reading.Fail(authored, path ? "the template has no object '" + std::string(*path) + "'"
                                             : "expected the attribute 'object' with a name or path");
         } else {
-            ReadComponent(reading, object, authored, isNew);
+            ReadComponent(reading, object, authored, isNew, examination);
         }
     }
 }
 
-void SceneFile::ReadComponent(Reading& reading, SceneObject& object, const Authored& element, bool isNew) {
+void SceneFile::ReadComponent(Reading& reading, SceneObject& object, const Authored& element, bool isNew,
+                              Examination* examination) {
     const std::string name = Text::Replaced(NodeOf(element).name(), ".", "::"); // XML allows no "::" in names
     const ClassInfo* type = ClassRegistry::Find(name);
     if (!type || !type->DerivesFrom(ClassOf<Component>()) || !type->CanBeMade()) {
@@ -187,6 +232,7 @@ void SceneFile::ReadComponent(Reading& reading, SceneObject& object, const Autho
     reading.SetCurrentObject(&object);
     reading.ReadFields(static_cast<Object*>(component), *type, element, {"enabled"});
     reading.SetCurrentObject(outer);
+    if (examination) NoteOrigin(examination->origins[component], reading, element);
 }
 
 void SceneFile::TellLoaded(SceneObject& object) {

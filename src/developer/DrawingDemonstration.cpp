@@ -21,15 +21,24 @@ using State = TouchableComponent::TouchableComponentState;
 
 void DrawingDemonstration::Describe(Class<DrawingDemonstration>& type) {
     type.Field("paper", &DrawingDemonstration::m_Paper)
+        .Needed()
         .Field("icing", &DrawingDemonstration::m_Icing)
+        .Needed()
         .Field("evaluation", &DrawingDemonstration::m_Evaluation)
+        .Needed()
         .Field("pour", &DrawingDemonstration::m_Pour)
+        .Needed()
         .Field("sparkles", &DrawingDemonstration::m_Sparkles)
+        .Needed()
         .Field("flash", &DrawingDemonstration::m_Flash)
+        .Needed()
         .Field("glitterBrush", &DrawingDemonstration::m_GlitterBrush)
         .Field("brushLabel", &DrawingDemonstration::m_BrushLabel)
+        .Needed()
         .Field("icingLabel", &DrawingDemonstration::m_IcingLabel)
-        .Field("pourLabel", &DrawingDemonstration::m_PourLabel);
+        .Needed()
+        .Field("pourLabel", &DrawingDemonstration::m_PourLabel)
+        .Needed();
 }
 
 void DrawingDemonstration::OnStarted() {

@@ -11,7 +11,9 @@ using namespace Engine;
 void PauseDemonstration::Describe(Class<PauseDemonstration>& type) {
     type.Field("tray", &PauseDemonstration::m_Tray)
         .Field("bar", &PauseDemonstration::m_Bar)
+        .Needed()
         .Field("row", &PauseDemonstration::m_Row)
+        .Needed()
         .Field("trayPlaces", &PauseDemonstration::m_TrayPlaces)
         .Field("timerLength", &PauseDemonstration::m_TimerLength);
 }

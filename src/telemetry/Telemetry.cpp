@@ -149,6 +149,12 @@ void Log(const Operation& operation, const Engine::Value& param) {
     }
 }
 
+const Operation* FindOperation(std::string_view name) {
+    static const auto catalogue = MakeCatalogue();
+    const auto found = catalogue.find(name);
+    return found == catalogue.end() ? nullptr : &found->second;
+}
+
 bool Fits(Kind kind, const Engine::Value& param) {
     if (kind == Kind::Result || kind == Kind::Location) return param.Is<std::string>();
     return kind == Kind::List ? param.Is<Texts>() : param.IsNone();
@@ -157,16 +163,22 @@ bool Fits(Kind kind, const Engine::Value& param) {
 } // namespace
 
 void TelemetryInvoker::Call(std::string_view methodName, const Engine::Value& param) {
-    static const auto catalogue = MakeCatalogue();
-    const auto found = catalogue.find(methodName);
-    if (found == catalogue.end()) return;
-    if (!Fits(found->second.kind, param))
-        throw std::invalid_argument("The telemetry operation '" + found->first + "' takes another argument.");
+    const Operation* operation = FindOperation(methodName);
+    if (!operation) return;
+    if (!Fits(operation->kind, param)) throw std::invalid_argument(FindFault(methodName, param));
     try {
-        Log(found->second, param);
+        Log(*operation, param);
     } catch (...) {
         Engine::Log::CurrentException("Telemetry");
     }
+}
+
+std::string TelemetryInvoker::FindFault(std::string_view methodName, const Engine::Value& param) {
+    const Operation* operation = FindOperation(methodName);
+    if (!operation) return "there is no telemetry operation '" + std::string(methodName) + "'";
+    if (Fits(operation->kind, param)) return {};
+    const char* given = param.IsNone() ? "no argument" : param.Is<Texts>() ? "a list" : "one text";
+    return "the telemetry operation '" + std::string(methodName) + "' can't be called with " + given;
 }
 
 void Telemetry::MainMenuSession_Start() {

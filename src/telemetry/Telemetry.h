@@ -20,4 +20,6 @@ public:
     // Logs what the catalogue says of the operation; one that it lacks is passed over. The argument is a text, a list
     // of texts or none, as the operation needs it: another kind raises std::invalid_argument.
     static void Call(std::string_view methodName, const Engine::Value& param = {});
+    // For the checker of the content: what would be wrong with that call. Empty if nothing.
+    static std::string FindFault(std::string_view methodName, const Engine::Value& param);
 };

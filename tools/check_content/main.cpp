@@ -1,52 +1,119 @@
-// Reads every scene, template, asset, clip and recipe of the content and prints what is wrong in them, without starting
-// the game.
+// Reads every scene, template, asset, clip, atlas, configuration and recipe of the content and prints what is wrong in
+// them, without starting the game. "check_content FOLDER" looks only at that folder, which lies over the content.
 // Missing English texts count as errors; what other languages lack is only listed.
 
 #include "RegisterGame.h"
+#include "config/json/ZuvekJson.h"
 #include "engine/animation/ClipFile.h"
 #include "engine/app/FrameLoop.h"
-#include "engine/data/SceneFile.h"
+#include "engine/graphics/device/AtlasFile.h"
+#include "engine/graphics/device/Material.h"
 #include "engine/resources/Resources.h"
+#include "engine/scene/SceneObject.h"
 #include "recipes/screens/RecipeRules.h"
 #include "shell/flow/FlowGraph.h"
+#include "tools/check_content/Faults.h"
+#include "tools/check_content/Objects.h"
+#include "tools/check_content/RecipeLinks.h"
 #include "tools/check_content/Texts.h"
 
 #include <cstdio>
 #include <filesystem>
 
-int main() {
-    Engine::FrameLoop loop;
+using namespace Engine;
+
+namespace {
+
+using Paths = std::vector<std::string>;
+
+Paths ListFiles(const Paths& folders, std::initializer_list<std::string_view> extensions) {
+    Paths files;
+    for (const std::string& folder : folders)
+        if (std::filesystem::is_directory(folder))
+            for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
+                if (std::ranges::count(extensions, entry.path().extension().string())) files.push_back(entry.path());
+    return files;
+}
+
+// False if it can't be read.
+bool CheckJson(const std::string& file, Faults& faults) {
+    const auto text = std::dynamic_pointer_cast<TextResource>(TextResource::Kind.load(file));
+    const std::string json = text ? text->GetText() : "";
+    std::string fault = "broken JSON";
+    try {
+        const bool isTable = ZuvekJson::jsonDecode(json).Is<Table>();
+        if (isTable && ZuvekJson::lastDecodeSuccessful()) return true;
+        if (ZuvekJson::lastDecodeSuccessful()) fault += ": expected a table in { }";
+    } catch (const JsonFormatError& error) {
+        fault += std::string(": ") + error.what();
+    }
+    std::vector<char32_t> read = Text::ToCodePoints(json);
+    read.resize(std::min(read.size(), size_t(std::max(ZuvekJson::getLastErrorIndex(), 0))));
+    faults.Add(Text::Format("{0}:{1}", file, 1 + std::ranges::count(read, U'\n')), fault);
+    return false;
+}
+
+void CheckAtlas(const std::string& file, Faults& faults) {
+    const AtlasFile atlas = AtlasFile::Read(file).value_or(AtlasFile());
+    for (const auto& resolution : atlas.resolutions)
+        for (const std::string& page : resolution.pages)
+            if (!Resources::Exists<Material>(page)) faults.Add(file + ":1", "its page '" + page + "' is missing");
+}
+
+void CheckScenes(const Paths& files, Texts& texts, Faults& faults) {
+    std::vector<SceneFile::Examination> examinations;
+    std::set<std::string> used;
+    for (const std::string& file : files) {
+        const auto& examination = examinations.emplace_back(SceneFile::Examine(file));
+        used.insert(examination.templates.begin(), examination.templates.end());
+        faults.Add(examination.errors);
+        if (examination.root) texts.Look(file);
+    }
+    for (size_t i = 0; i < files.size(); ++i)
+        CheckObjects(examinations[i], used.contains(files[i]), faults);
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    Log::SetQuiet(true);
+    FrameLoop loop;
     RegisterGame();
-    int files = 0, errors = 0;
+    Paths folders = Resources::GetFolders();
+    if (count > 1) {
+        folders.insert(folders.begin(), std::filesystem::absolute(arguments[1]));
+        Resources::SetFolders(folders);
+        folders.resize(1);
+    }
+    Faults faults;
     Texts texts;
-    for (const std::string& folder : Engine::Resources::GetFolders()) {
-        if (!std::filesystem::is_directory(folder)) continue;
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
-            const std::string extension = entry.path().extension().string();
-            if (extension == ".xml") texts.Look(entry.path().string()); // recipes name texts too
-            if (extension != ".scene" && extension != ".template" && extension != ".asset" && extension != ".clip")
-                continue;
-            ++files;
-            texts.Look(entry.path().string());
-            const bool isClip = extension == ".clip";
-            for (const std::string& error : isClip ? Engine::ClipFile::Check(entry.path().string())
-                                                   : Engine::SceneFile::Check(entry.path().string())) {
-                ++errors;
-                std::printf("%s\n", error.c_str());
-            }
-        }
+    bool isJsonSound = true;
+    for (const std::string& file : ListFiles(folders, {".json"}))
+        isJsonSound &= CheckJson(file, faults);
+    for (const std::string& file : ListFiles(folders, {".atlas"}))
+        CheckAtlas(file, faults);
+    for (const std::string& file : ListFiles(folders, {".clip"}))
+        faults.Add(ClipFile::Check(file));
+    for (const std::string& file : ListFiles(folders, {".asset"})) {
+        faults.Add(SceneFile::Check(file));
+        texts.Look(file);
     }
+    CheckScenes(ListFiles(folders, {".scene", ".template"}), texts, faults);
+
     FlowGraph::Settings settings;
-    for (const std::string& error : RecipeRules::CheckAll(FlowGraph::Load("XML/Flow", settings))) {
-        ++errors;
-        std::printf("%s\n", error.c_str());
+    const FlowGraph flow = FlowGraph::Load("XML/Flow", settings);
+    faults.Add(RecipeRules::CheckAll(flow));
+    for (const std::string& file : ListFiles(folders, {".xml"})) {
+        CheckRecipeLinks(file, flow, faults);
+        texts.Look(file);
     }
-    for (const std::string& error : texts.FindErrors()) {
-        ++errors;
-        std::printf("%s\n", error.c_str());
+    if (isJsonSound) { // the languages and some of their texts stand in such files
+        faults.Add(texts.FindErrors());
+        for (const std::string& gap : texts.FindGaps())
+            std::printf("%s\n", gap.c_str());
     }
-    for (const std::string& gap : texts.FindGaps())
-        std::printf("%s\n", gap.c_str());
-    std::printf("%d files checked, %d errors\n", files, errors);
-    return errors ? 1 : 0;
+    for (const std::string& fault : faults.GetAll())
+        std::printf("%s\n", fault.c_str());
+    std::printf("%zu errors\n", faults.GetAll().size());
+    return faults.GetAll().empty() ? 0 : 1;
 }

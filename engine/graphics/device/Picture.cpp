@@ -13,6 +13,7 @@ namespace {
 
 struct Pictures {
     std::shared_ptr<RenderTexture> shown, spare;
+    bool isWanted = true;
     bool isCovered = false; // the cameras' own picture is the spare one
 };
 Static<Pictures> s_Pictures;
@@ -69,6 +70,14 @@ RenderTexture& Picture::Cover() {
 
 void Picture::Uncover() {
     if (std::exchange(s_Pictures->isCovered, false)) std::swap(s_Pictures->shown, s_Pictures->spare);
+}
+
+bool Picture::IsWanted() {
+    return s_Pictures->isWanted;
+}
+
+void Picture::SetWanted(bool isWanted) {
+    s_Pictures->isWanted = isWanted;
 }
 
 void Picture::CopyToWindow() {

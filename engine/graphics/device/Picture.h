@@ -17,6 +17,10 @@ public:
     static RenderTexture& Cover();
     static void Uncover();
 
+    // Off for a frame that nobody will look at: the cameras leave it as it is.
+    static bool IsWanted();
+    static void SetWanted(bool isWanted);
+
     // For the window.
     static void CopyToWindow();
 };

@@ -55,7 +55,7 @@ const std::vector<Camera*>& Camera::GetAll() {
 void Camera::RenderAll() {
     *s_Drawing = GetAll(); // hooks may switch cameras on and off
     for (Camera* camera : *s_Drawing)
-        if (camera->IsActiveAndEnabled()) camera->Render();
+        if (camera->IsActiveAndEnabled() && (camera->m_TargetTexture || Picture::IsWanted())) camera->Render();
 }
 
 void Camera::OnEnabled() {

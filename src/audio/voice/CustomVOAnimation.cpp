@@ -12,6 +12,7 @@ using namespace Engine;
 void CustomVOAnimation::Describe(Class<CustomVOAnimation>& type) {
     type.Base<VOAnimation>()
         .Field("frameAsset", &CustomVOAnimation::m_FrameAsset)
+        .Needed()
         .Field("clipShader", &CustomVOAnimation::m_ClipShader)
         .Field("clipTop", &CustomVOAnimation::m_ClipTop)
         .Field("clipBottom", &CustomVOAnimation::m_ClipBottom);

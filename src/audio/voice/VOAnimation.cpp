@@ -16,7 +16,9 @@ using namespace Engine;
 void VOAnimation::Describe(Class<VOAnimation>& type) {
     type.Base<SubjectObserver>()
         .Field("displayedAnchor", &VOAnimation::m_DisplayedAnchor)
+        .Needed()
         .Field("hiddenAnchor", &VOAnimation::m_HiddenAnchor)
+        .Needed()
         .Field("assetAnimationTemplate", &VOAnimation::m_AssetAnimationTemplate)
         .Field("assetAnimationOffset", &VOAnimation::m_AssetAnimationOffset)
         .Field("layerMaskName", &VOAnimation::m_LayerMaskName)

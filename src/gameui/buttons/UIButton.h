@@ -24,11 +24,16 @@ public:
     // By it screens tell their buttons apart.
     int GetUIButtonID() const { return m_UIButtonID; }
     void SetUIButtonID(int id) { m_UIButtonID = id; }
+    // The flow action of a button that leads somewhere.
+    const std::string& GetActionKey() const { return m_ActionKey; }
+    void SetActionKey(std::string_view key) { m_ActionKey = key; }
     // Idle except while somebody is told of a change.
     ButtonState GetState() const { return buttonCtrl ? buttonCtrl->GetState() : ButtonState::ButtonIdle; }
 
     bool IsButtonEnabled() const { return m_IsEnabled; }
     virtual void SetButtonEnabled(bool isEnabled);
+    // The same without a change of its looks. A press that has begun is still told to its end.
+    void SetAcceptsPresses(bool accepts) { m_IsEnabled = accepts; }
     virtual void SwitchSprite(std::string_view name);
     virtual void SwitchIconSprite(std::string_view name);
     virtual void RefreshVisualStartState();
@@ -62,7 +67,6 @@ protected:
     void OnStarted() override;
     void OnDestroyed() override;
 
-    const std::string& GetActionKey() const { return m_ActionKey; }
     const std::string& GetUpSpriteName() const { return m_ButtonUpSpriteName; }
     const std::string& GetDownSpriteName() const { return m_ButtonDownSpriteName; }
 

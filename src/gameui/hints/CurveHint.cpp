@@ -6,7 +6,11 @@
 #include "engine/scene/Transform.h"
 
 void CurveHint::Describe(Engine::Class<CurveHint>& type) {
-    type.Base<HintAnimation>().Field("animation", &CurveHint::m_Animation).Field("sprite", &CurveHint::m_Sprite);
+    type.Base<HintAnimation>()
+        .Field("animation", &CurveHint::m_Animation)
+        .Needed()
+        .Field("sprite", &CurveHint::m_Sprite)
+        .Needed();
 }
 
 void CurveHint::OnDestroyed() {

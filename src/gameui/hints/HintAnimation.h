@@ -3,9 +3,10 @@
 // nobody stops it. Tools, dishes and step screens own theirs and know when the player needs no more help.
 // What is seen is up to the classes that derive from it.
 
+#include "engine/base/Probes.h"
 #include "engine/scene/Component.h"
 
-class HintAnimation : public Engine::Component {
+class HintAnimation : public Engine::Component, public Engine::ShownHint {
 public:
     static void Describe(Engine::Class<HintAnimation>& type);
 
@@ -14,6 +15,8 @@ public:
     // Hidden, and due again after the pause between two showings.
     virtual void Reset();
     float AnimationDuration() const { return m_AnimationDuration; }
+
+    bool IsHintShown() const override { return m_Animating; }
 
 protected:
     void OnCreated() override { StopAnimation(); }

@@ -9,7 +9,9 @@ using Engine::Vector3;
 
 void HintArrowPointing::Describe(Engine::Class<HintArrowPointing>& type) {
     type.Base<HintAnimation>().Field("anglePositions", &HintArrowPointing::m_AnglePositions);
-    type.Field("pointingArrow", &HintArrowPointing::m_PointingArrow).Field("maxAngle", &HintArrowPointing::m_MaxAngle);
+    type.Field("pointingArrow", &HintArrowPointing::m_PointingArrow)
+        .Needed()
+        .Field("maxAngle", &HintArrowPointing::m_MaxAngle);
 }
 
 void HintArrowPointing::OnCreated() {

@@ -29,6 +29,8 @@ public:
     void StopAnimation() override;
     void Reset() override;
 
+    bool IsHintShown() const override { return m_CurrentDurationTime > 0.0f; }
+
 protected:
     void OnCreated() override;
     void OnStarted() override;

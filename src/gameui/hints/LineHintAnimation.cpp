@@ -10,8 +10,10 @@ using Engine::Vector3;
 
 void LineHintAnimation::Describe(Engine::Class<LineHintAnimation>& type) {
     type.Base<HintAnimation>().Field("horizontalLine", &LineHintAnimation::m_HorizontalLine);
-    type.Field("diagonalLine", &LineHintAnimation::m_DiagonalLine).Field("arrow", &LineHintAnimation::m_Arrow);
-    type.Field("arrowTail", &LineHintAnimation::m_ArrowTail).Field("endPosition", &LineHintAnimation::m_EndPosition);
+    type.Field("diagonalLine", &LineHintAnimation::m_DiagonalLine).Field("arrow", &LineHintAnimation::m_Arrow).Needed();
+    type.Field("arrowTail", &LineHintAnimation::m_ArrowTail)
+        .Field("endPosition", &LineHintAnimation::m_EndPosition)
+        .Needed();
 }
 
 void LineHintAnimation::HideItems() {

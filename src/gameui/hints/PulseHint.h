@@ -2,6 +2,7 @@
 // Makes its object throb in short bursts with a pause between them, to draw the eye.
 
 #include "engine/base/Math.h"
+#include "engine/base/Probes.h"
 #include "engine/scene/Component.h"
 
 class InterpolationAnimation;
@@ -11,7 +12,7 @@ template <class T>
 class Class;
 } // namespace Engine
 
-class PulseHint : public Engine::Component {
+class PulseHint : public Engine::Component, public Engine::ShownHint {
 public:
     static void Describe(Engine::Class<PulseHint>& type);
 
@@ -21,6 +22,8 @@ public:
     // obeys only such a one, or force; force also leaves out the way back to its size.
     virtual void StopPulsing(bool forceStop, bool tapInput, const Engine::SceneObject* container);
     bool IsPulsing() const { return m_IsPulsing; }
+
+    bool IsHintShown() const override { return m_IsPulsing; }
 
 protected:
     void OnCreated() override;

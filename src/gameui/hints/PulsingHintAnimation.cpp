@@ -4,7 +4,7 @@
 #include "engine/data/Describe.h"
 
 void PulsingHintAnimation::Describe(Engine::Class<PulsingHintAnimation>& type) {
-    type.Base<HintAnimation>().Field("animation", &PulsingHintAnimation::m_Animation);
+    type.Base<HintAnimation>().Field("animation", &PulsingHintAnimation::m_Animation).Needed();
 }
 
 void PulsingHintAnimation::OnCreated() {

@@ -5,7 +5,7 @@
 #include "engine/scene/Transform.h"
 
 void TiltHint::Describe(Engine::Class<TiltHint>& type) {
-    type.Field("tiltObject", &TiltHint::m_TiltObject);
+    type.Field("tiltObject", &TiltHint::m_TiltObject).Needed();
 }
 
 void TiltHint::OnCreated() {

@@ -2,10 +2,11 @@
 // A picture of the device that rocks: tilt it to pour. What is poured starts and stops it.
 
 #include "engine/base/Math.h"
+#include "engine/base/Probes.h"
 #include "engine/scene/Component.h"
 #include "gameui/hints/Hovering.h"
 
-class TiltHint : public Engine::Component {
+class TiltHint : public Engine::Component, public Engine::ShownHint {
 public:
     static void Describe(Engine::Class<TiltHint>& type);
 
@@ -19,6 +20,8 @@ public:
     void OnAnimationComplete() { Reset(); }
     void ShowItems();
     void HideItems();
+
+    bool IsHintShown() const override { return m_CurrentDurationTime > 0.0f; }
 
 protected:
     void OnCreated() override;

@@ -7,7 +7,7 @@
 #include "graphics/sprites/ZuvekSprite.h"
 
 void Checkmark::Describe(Engine::Class<Checkmark>& type) {
-    type.Field("sprite", &Checkmark::m_Sprite).Field("checkmarkSFX", &Checkmark::m_CheckmarkSFX);
+    type.Field("sprite", &Checkmark::m_Sprite).Needed().Field("checkmarkSFX", &Checkmark::m_CheckmarkSFX);
 }
 
 void Checkmark::Show(OnCheckMarkDisappeared callback) {

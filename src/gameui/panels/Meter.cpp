@@ -7,8 +7,8 @@
 #include "graphics/sprites/ZuvekSprite.h"
 
 void VerticalMeter::Describe(Engine::Class<VerticalMeter>& type) {
-    type.Field("meterSprite", &VerticalMeter::m_MeterSprite);
-    type.Field("top", &VerticalMeter::m_Top).Field("bottom", &VerticalMeter::m_Bottom);
+    type.Field("meterSprite", &VerticalMeter::m_MeterSprite).Needed();
+    type.Field("top", &VerticalMeter::m_Top).Needed().Field("bottom", &VerticalMeter::m_Bottom).Needed();
 }
 
 void VerticalMeter::OnStarted() {
@@ -28,7 +28,7 @@ void VerticalMeter::SetHeight(const char* property, float height) {
 }
 
 void CircularMeter::Describe(Engine::Class<CircularMeter>& type) {
-    type.Field("rotationObject", &CircularMeter::m_RotationObject);
+    type.Field("rotationObject", &CircularMeter::m_RotationObject).Needed();
     type.Field("minAngle", &CircularMeter::m_MinAngle).Field("maxAngle", &CircularMeter::m_MaxAngle);
 }
 

@@ -18,8 +18,6 @@ public:
 
 protected:
     void OnStarted() override;
-
-private:
     // Only if its material knows such a height.
     void SetHeight(const char* property, float height);
 

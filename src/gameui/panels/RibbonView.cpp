@@ -14,7 +14,11 @@
 using Engine::Vector3;
 
 void RibbonView::Describe(Engine::Class<RibbonView>& type) {
-    type.Base<View>().Field("closeButton", &RibbonView::m_CloseButton).Field("panel", &RibbonView::m_Panel);
+    type.Base<View>()
+        .Field("closeButton", &RibbonView::m_CloseButton)
+        .Needed()
+        .Field("panel", &RibbonView::m_Panel)
+        .Needed();
     type.Field("panelSprite", &RibbonView::m_PanelSprite).Field("closeButtonSprite", &RibbonView::m_CloseButtonSprite);
     type.Field("titleText", &RibbonView::m_TitleText).Field("blueRibbonTextColor", &RibbonView::m_BlueRibbonTextColor);
 }

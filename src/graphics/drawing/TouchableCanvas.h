@@ -47,6 +47,7 @@ protected:
 
     TouchHandler* GetTouchHandler() const;
     Finger* FindFinger(const TouchEvent& evt);
+    Finger& GetFirstFinger() { return m_Fingers.front(); } // there even if the canvas was never active
     const Engine::Camera* GetSelectedCamera() const { return m_Camera.Get(); }
 
 private:
@@ -60,7 +61,7 @@ private:
     Engine::Vector2 m_TouchOffset;
 
     std::unique_ptr<TouchableComponent> m_TouchableComponent;
-    std::vector<Finger> m_Fingers;        // by finger id
-    Engine::Ref<Engine::Camera> m_Camera; // chosen at the first touch
+    std::vector<Finger> m_Fingers = std::vector<Finger>(1); // by finger id
+    Engine::Ref<Engine::Camera> m_Camera;                   // chosen at the first touch
     bool m_IsPaintingEnabled = true;
 };

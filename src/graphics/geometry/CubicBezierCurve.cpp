@@ -10,9 +10,13 @@ using Engine::Vector3;
 
 void CubicBezierCurve::Describe(Engine::Class<CubicBezierCurve>& type) {
     type.Field("startPoint", &CubicBezierCurve::m_StartPoint)
+        .Needed()
         .Field("endPoint", &CubicBezierCurve::m_EndPoint)
+        .Needed()
         .Field("startControlPoint", &CubicBezierCurve::m_StartControlPoint)
+        .Needed()
         .Field("endControlPoint", &CubicBezierCurve::m_EndControlPoint)
+        .Needed()
         .Field("showPreview", &CubicBezierCurve::m_ShowPreview)
         .Field("segmentsCount", &CubicBezierCurve::m_SegmentsCount);
 }

@@ -50,3 +50,7 @@ int ZuvekSpriteAnimationData::GetClipIdByName(std::string_view name) const {
         if (m_AnimationClips[i].m_ClipName == name) return int(i);
     return -1;
 }
+
+void ZuvekSpriteAnimationData::SetClipFPS(int id, float fps) {
+    if (GetClip(id) && fps > 0.0f) m_AnimationClips[size_t(id)].m_FPS = fps;
+}

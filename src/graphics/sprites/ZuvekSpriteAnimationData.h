@@ -60,6 +60,8 @@ public:
     const ZuvekSpriteAnimationClip* GetClip(int id) const;
     // -1 for a name that no clip has.
     int GetClipIdByName(std::string_view name) const;
+    // Counts at once, also while the clip plays. Nothing for a missing clip or a rate that isn't above 0.
+    void SetClipFPS(int id, float fps);
 
 protected:
     void OnLoaded() override;

@@ -9,7 +9,7 @@ using Engine::Vector3;
 void CrankingBehaviour::Describe(Engine::Class<CrankingBehaviour>& type) {
     type.Base<Subject>().Field("handle", &CrankingBehaviour::m_Handle);
     type.Field("numRevolutionsToComplete", &CrankingBehaviour::m_NumRevolutionsToComplete);
-    type.Field("centerPositionAnchor", &CrankingBehaviour::m_CenterPositionAnchor);
+    type.Field("centerPositionAnchor", &CrankingBehaviour::m_CenterPositionAnchor).Needed();
     type.Field("rotationDirection", &CrankingBehaviour::m_RotationDirection);
     type.Field("useMultiTouches", &CrankingBehaviour::m_UseMultiTouches);
 }

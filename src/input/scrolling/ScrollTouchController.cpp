@@ -11,7 +11,7 @@ using Engine::Vector3;
 
 void ScrollTouchController::Describe(Engine::Class<ScrollTouchController>& type) {
     using Self = ScrollTouchController;
-    type.Base<BaseTouchable>().Field("scrollItemController", &Self::m_ScrollItemController);
+    type.Base<BaseTouchable>().Field("scrollItemController", &Self::m_ScrollItemController).Needed();
     type.Field("draggingOutsideCancels", &Self::m_DraggingOutsideCancels);
     type.Field("assignedCamera", &Self::m_AssignedCamera).Field("handleMutipleTouch", &Self::m_HandleMutipleTouch);
     type.Field("cancelPreviousTouches", &Self::m_CancelPreviousTouches);

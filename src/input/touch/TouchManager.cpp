@@ -260,6 +260,19 @@ const std::vector<sTouchHit>* TouchManager::GetRaycastHitsList(int fingerId) con
     return nullptr;
 }
 
+std::vector<const TouchHandler*> TouchManager::FindHandlersAt(Engine::Vector2 position) {
+    TouchEvent evt;
+    evt.position = position;
+    std::vector<sTouchHit> hits;
+    GetTouchHits(evt, hits);
+    std::vector<const TouchHandler*> handlers;
+    for (const sTouchHit& hit : hits) {
+        const TouchHandler* handler = FindHandler(hit.ColliderTransform->GetObject());
+        if (m_AllowedTouchHandlers.empty() || Contains(m_AllowedTouchHandlers, *handler)) handlers.push_back(handler);
+    }
+    return handlers;
+}
+
 std::vector<sTouchHit>& TouchManager::HitsOf(int fingerId) {
     for (auto& [finger, hits] : m_PreviousTouchHits)
         if (finger == fingerId) return hits;

@@ -47,6 +47,9 @@ public:
     // What lay under the finger when it began or when it last moved with a claim. Nothing for one that never began.
     const std::vector<sTouchHit>* GetRaycastHitsList(int fingerId) const;
 
+    // Who would be offered a finger there, in their order. For scripted runs.
+    std::vector<const TouchHandler*> FindHandlersAt(Engine::Vector2 position);
+
     // Every sample, before any handler gets it, whether or not it is claimed.
     Engine::Event<const TouchEvent&> OnTouchBegan, OnTouchMoved, OnTouchEnded;
 

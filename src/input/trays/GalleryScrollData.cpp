@@ -66,8 +66,8 @@ void GalleryScrollDataCell::LoadCellItem(int cellItemIndex, Vector3 position, co
 
 void GalleryScrollData::Describe(Engine::Class<GalleryScrollData>& type) {
     using Self = GalleryScrollData;
-    type.Base<ScrollData>().Field("scrollItemController", &Self::m_ScrollItemController);
-    type.Field("cellItemTemplate", &Self::m_CellItemTemplate).Field("bounds", &Self::m_Bounds);
+    type.Base<ScrollData>().Field("scrollItemController", &Self::m_ScrollItemController).Needed();
+    type.Field("cellItemTemplate", &Self::m_CellItemTemplate).Needed().Field("bounds", &Self::m_Bounds);
     type.Field("nbItemsPerCell", &Self::m_NbItemsPerCell).Field("invertedOrder", &Self::m_InvertedOrder);
 }
 

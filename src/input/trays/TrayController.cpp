@@ -23,7 +23,7 @@ void TrayController::Describe(Engine::Class<TrayController>& type) {
     using Self = TrayController;
     type.Base<ItemManager>().Field("uiPanel", &Self::m_UIPanel).Field("tabAnchor", &Self::m_TabAnchor);
     type.Field("touchBlocker", &Self::m_TouchBlocker).Field("dropSFX", &Self::m_DropSFX);
-    type.Field("trayDataController", &Self::m_TrayDataController).Field("trayPulse", &Self::m_TrayPulse);
+    type.Field("trayDataController", &Self::m_TrayDataController).Needed().Field("trayPulse", &Self::m_TrayPulse);
     type.Field("timeBetweenPulse", &Self::m_TimeBetweenPulse).Field("shouldRandomPulse", &Self::m_ShouldRandomPulse);
     type.Field("shouldPulseTray", &Self::m_ShouldPulseTray).Field("autoScrollOnStart", &Self::m_AutoScrollOnStart);
     type.Field("minScrollFactorOnStart", &Self::m_MinScrollFactorOnStart);

@@ -49,7 +49,7 @@ std::shared_ptr<ZuvekSpriteAtlasData> LoadIconAtlas(const std::string& name) {
 } // namespace
 
 void TrayDataController::Describe(Engine::Class<TrayDataController>& type) {
-    type.Field("scrollItemController", &TrayDataController::m_ScrollItemController);
+    type.Field("scrollItemController", &TrayDataController::m_ScrollItemController).Needed();
     type.Field("scrollTouchController", &TrayDataController::m_ScrollTouchController);
     type.Field("clippingShader", &TrayDataController::m_ClippingShader);
 }

@@ -3,6 +3,7 @@
 #include "core/loading/RecipeAssetsLoader.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "gameui/panels/Checkmark.h"
 
@@ -10,6 +11,11 @@ using namespace Engine;
 
 namespace {
 Static<Ref<BakingCommonFunctions>> s_Instance;
+}
+
+void BakingCommonFunctions::Describe(Class<BakingCommonFunctions>& type) {
+    type.Method("OnNativePopupCancel", &BakingCommonFunctions::OnNativePopupCancel)
+        .Method("OnNativePopupOtherButton", &BakingCommonFunctions::OnNativePopupOtherButton);
 }
 
 BakingCommonFunctions& BakingCommonFunctions::Instance() {

@@ -4,11 +4,13 @@
 #include "engine/base/Callback.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
+#include "native/INativePopupListener.h"
 
 class Checkmark;
 
-class BakingCommonFunctions : public Engine::Component {
+class BakingCommonFunctions : public Engine::Component, public INativePopupListener {
 public:
+    static void Describe(Engine::Class<BakingCommonFunctions>& type);
     using OnCheckMarkDisappeared = Engine::Callback<>;
 
     static BakingCommonFunctions& Instance();
@@ -19,6 +21,9 @@ public:
     void ShowCheckmark(Engine::Vector3 position, OnCheckMarkDisappeared onCheckMarkDisappeared,
                        std::string_view templateSuffix = {});
 
+    void OnNativePopupCancel(const std::string& buttonIndex) override { m_IsShowingDownloadFailedPopup = false; }
+    void OnNativePopupOtherButton(const std::string& buttonIndex) override {}
+
 protected:
     void OnCreated() override;
     void OnDestroyed() override;
@@ -27,5 +32,6 @@ private:
     void OnCheckmarkDisappeared();
 
     OnCheckMarkDisappeared m_OnCheckMarkDisappeared;
+    bool m_IsShowingDownloadFailedPopup = false;
     Engine::Ref<Checkmark> m_Checkmark;
 };

@@ -13,7 +13,9 @@ void IngredientPositioner::Describe(Class<IngredientPositioner>& type) {
     type.Base<RecipeItem>()
         .Field("boxCollider", &IngredientPositioner::m_BoxCollider)
         .Field("ingredientPositionerTop", &IngredientPositioner::m_IngredientPositionerTop)
-        .Field("ingredientOpenAnchor", &IngredientPositioner::m_IngredientOpenAnchor);
+        .Needed()
+        .Field("ingredientOpenAnchor", &IngredientPositioner::m_IngredientOpenAnchor)
+        .Needed();
 }
 
 void IngredientPositioner::ForceUpdatePosition() {

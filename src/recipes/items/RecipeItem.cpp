@@ -40,6 +40,10 @@ void RecipeItem::OnItemHidden() {
     NotifyObservers(m_ItemState);
 }
 
+void RecipeItem::SetShadow(Shadow* shadow) {
+    m_Shadow = shadow;
+}
+
 void RecipeItem::ActivateShadow() {
     if (!m_Shadow) return;
     m_Shadow->SetDragged(false);

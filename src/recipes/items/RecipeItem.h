@@ -24,6 +24,7 @@ public:
     const std::string& CopyFromID() const { return m_CopyFromID; }
     void SetCopyFromID(std::string_view id) { m_CopyFromID = id; }
     eItemState ItemState() const { return m_ItemState; }
+    virtual bool IsBowl() const { return false; }
 
     // --- For the present step. Where it stands is a place of the world.
 
@@ -33,11 +34,13 @@ public:
     Engine::Vector3 DisplayPosition() const { return m_DisplayPosition; }
     Engine::Vector3 DisplayScale() const { return m_DisplayScale; }
     bool DisplayFromLeftSide() const { return m_DisplayedFromLeftSide; }
+    void SetDisplayFromLeftSide(bool isLeft) { m_DisplayedFromLeftSide = isLeft; }
     bool ShouldHideOnPrevious() const { return m_ShouldHideOnPreviousStep; }
     bool ShouldHideOnNextStep() const { return m_ShouldHideOnNextStep; }
     bool ShouldMove() const { return m_ShouldMove; } // it slides; else it is there at once
     // Once displayed, it goes on its own to where it is used.
     bool MovesToAnchorOnStart() const { return m_MoveToAnchorOnStart; }
+    void SetMovesToAnchorOnStart(bool moves) { m_MoveToAnchorOnStart = moves; }
     // While it is on its way off the screen.
     bool MarkedAsHiding() const { return m_IsMarkedAsHiding; }
     void SetMarkedAsHiding(bool isHiding) { m_IsMarkedAsHiding = isHiding; }
@@ -45,6 +48,7 @@ public:
     void SetDisplaySFX(std::string_view path) { m_DisplaySFX = path; }
 
     Shadow* GetShadow() const { return m_Shadow.Get(); }
+    void SetShadow(Shadow* shadow);
     virtual void ActivateShadow();
     virtual void DesactivateShadow();
     Engine::SceneObject* DecorativeAnchor() const { return m_DecoratingAnchor.Get(); }

@@ -2,7 +2,6 @@
 #include "recipes/items/ApplianceTool.h"
 #include "recipes/items/BakingCommonFunctions.h"
 #include "recipes/items/Context.h"
-#include "recipes/items/GenericBowl.h"
 #include "recipes/items/IngredientPositioner.h"
 #include "recipes/items/RecipeItem.h"
 #include "recipes/items/RecipeItemAnchor.h"
@@ -15,7 +14,6 @@ void RegisterRecipesItems() {
     registry.Add<StepItemPositionner>("StepItemPositionner");
     registry.Add<RecipeItem>("RecipeItem");
     registry.Add<ApplianceTool>("ApplianceTool");
-    registry.Add<GenericBowl>("GenericBowl");
     registry.Add<IngredientPositioner>("IngredientPositioner");
     registry.Add<RecipeItemAnchor>("RecipeItemAnchor");
     registry.Add<State>("State");

@@ -26,6 +26,7 @@ public:
     static constexpr float ITEM_DEFAULT_OFFSET = 200.0f;    // of an item that shows nothing
 
     eStates GetCurrentState() const { return m_CurrentState; }
+    void SetItemMovementVelocity(float velocity) { m_ItemMovementVelocity = velocity; }
 
     virtual void RegisterItem(RecipeItem& item); // twice counts once
     virtual void UnregisterItem(RecipeItem& item);

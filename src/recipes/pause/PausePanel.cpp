@@ -28,7 +28,9 @@ Recipe* GetRecipe() {
 
 void PausePanel::Describe(Engine::Class<PausePanel>& type) {
     type.Base<SidePanel>().Field("overlay", &PausePanel::m_Overlay);
-    type.Field("openButtonPanel", &PausePanel::m_OpenButtonPanel).Field("homeButton", &PausePanel::m_HomeButton);
+    type.Field("openButtonPanel", &PausePanel::m_OpenButtonPanel)
+        .Field("homeButton", &PausePanel::m_HomeButton)
+        .Needed();
     type.Field("openClip", &PausePanel::m_OpenClip).Field("closeClip", &PausePanel::m_CloseClip);
     type.Field("specialOrderParent", &PausePanel::m_SpecialOrderParent);
 }

@@ -11,7 +11,7 @@
 #include "telemetry/ZuvekTelemetry.h"
 
 void PausePopupView::Describe(Engine::Class<PausePopupView>& type) {
-    type.Base<View>().Field("pausePanel", &PausePopupView::m_PausePanel);
+    type.Base<View>().Field("pausePanel", &PausePopupView::m_PausePanel).Needed();
     type.Field("voiceOverButton", &PausePopupView::m_VoiceOverButton);
     type.Field("disableVoiceOverSprite", &PausePopupView::m_DisableVoiceOverSprite);
 }

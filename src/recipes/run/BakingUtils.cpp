@@ -3,6 +3,7 @@
 #include "engine/base/Text.h"
 #include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
 #include "recipes/ingredients/Ingredient.h"
 #include "recipes/run/RecipeManager.h"
 
@@ -29,10 +30,12 @@ float BakingUtils::ConvertToMillimiters(std::string_view ingredientType, float q
 
 float BakingUtils::GetQuantity(const OrderedMap<RecipeIngredient>& ingredients,
                                BakingEnums::eIngredientCategory category) {
-    Amounts millilitres;
+    float sum = 0.0f;
     for (const auto& [id, amount] : ingredients)
-        millilitres.Set(id, ConvertToMillimiters(id, amount.Quantity(), amount.QuantityUnit()));
-    return GetQuantity(millilitres, category);
+        if (const Ingredient* known = RecipeManager::FindIngredient(id);
+            known && known->IngredientCategory() == category)
+            sum += ConvertToMillimiters(id, amount.Quantity(), amount.QuantityUnit());
+    return sum;
 }
 
 float BakingUtils::GetQuantity(const Amounts& millilitres, BakingEnums::eIngredientCategory category) {
@@ -139,4 +142,13 @@ float BakingUtils::GetHeightExtent(const SceneObject& parent) {
     for (const Renderer* renderer : renderers)
         bounds = bounds.Including(renderer->GetBounds());
     return bounds.extents.y;
+}
+
+Vector3 BakingUtils::GetWorldScale(const Transform* objectTransform) {
+    return objectTransform ? objectTransform->GetScale() : Vector3(1, 1, 1);
+}
+
+Transform* BakingUtils::FindTransformInHierarchy(const Transform& from, std::string_view name) {
+    SceneObject* found = from.GetObject().FindBelow(name);
+    return found ? &found->GetTransform() : nullptr;
 }

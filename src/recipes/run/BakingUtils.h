@@ -6,7 +6,8 @@
 
 namespace Engine {
 class SceneObject;
-}
+class Transform;
+} // namespace Engine
 
 class BakingUtils {
 public:
@@ -39,4 +40,8 @@ public:
 
     // Half the height of all that the object and those below it show; 0 if that is nothing.
     static float GetHeightExtent(const Engine::SceneObject& parent);
+    // One for none.
+    static Engine::Vector3 GetWorldScale(const Engine::Transform* objectTransform);
+    // Itself, or the first of that name below it, depth first.
+    static Engine::Transform* FindTransformInHierarchy(const Engine::Transform& from, std::string_view name);
 };

@@ -13,7 +13,6 @@
 #include "recipes/ingredients/IAddsIngredients.h"
 #include "recipes/ingredients/Ingredient.h"
 #include "recipes/items/ApplianceTool.h"
-#include "recipes/items/GenericBowl.h"
 #include "recipes/run/BakingUtils.h"
 #include "recipes/run/ISpecialOrders.h"
 #include "recipes/run/PausePanelController.h"
@@ -310,12 +309,12 @@ bool RecipeManager::IsPersistentTool(std::string_view toolName) const {
 }
 
 void RecipeManager::RegisterRecipeItem(std::string_view itemName, RecipeItem& item) {
-    if (dynamic_cast<GenericBowl*>(&item)) m_PersistentItems[eComponentTypes::BOWL].Set(itemName, &item);
+    if (item.IsBowl()) m_PersistentItems[eComponentTypes::BOWL].Set(itemName, &item);
 }
 
 void RecipeManager::UnregisterRecipeItem(std::string_view itemName, RecipeItem& item) {
     const auto bowls = m_PersistentItems.find(eComponentTypes::BOWL);
-    if (dynamic_cast<GenericBowl*>(&item) && bowls != m_PersistentItems.end()) bowls->second.Remove(itemName);
+    if (item.IsBowl() && bowls != m_PersistentItems.end()) bowls->second.Remove(itemName);
 }
 
 void RecipeManager::DestroyItem(RecipeItem& recipeItem, eComponentTypes itemType) {
@@ -328,6 +327,12 @@ void RecipeManager::DestroyItem(RecipeItem& recipeItem) {
     for (auto& [type, items] : m_PersistentItems)
         items.Remove(recipeItem.ItemID());
     Destroy(&recipeItem.GetObject());
+}
+
+void RecipeManager::AddPersistantIngredient(std::string_view ingredientType, RecipeItem& ingredient) {
+    if (GetRecipeItem(ingredientType, eComponentTypes::INGREDIENT)) return;
+    m_PersistentItems[eComponentTypes::INGREDIENT].Set(ingredientType, &ingredient);
+    ingredient.GetObject().SetParent(&GetObject(), Keep::World); // it outlives the scene that made it
 }
 
 void RecipeManager::DestroyPersistantIngredient(std::string_view ingredientType) {

@@ -126,6 +126,8 @@ public:
     virtual void UnregisterRecipeItem(std::string_view itemName, RecipeItem& item);
     virtual void DestroyItem(RecipeItem& recipeItem, eComponentTypes itemType);
     virtual void DestroyItem(RecipeItem& recipeItem);
+    // Keeps what the player chose for the next step, which is handed its amount. A taken id keeps its item.
+    void AddPersistantIngredient(std::string_view ingredientType, RecipeItem& ingredient);
     // One that a step was handed over; the step's scene may have destroyed it already.
     void DestroyPersistantIngredient(std::string_view ingredientType);
     void UnloadPersistentObjects();

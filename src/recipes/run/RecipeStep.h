@@ -10,6 +10,7 @@
 #include <memory>
 
 class ApplianceTool;
+class StepCheck;
 class TrayData;
 namespace Engine {
 class XmlElement;
@@ -36,6 +37,8 @@ public:
     // The lines of the recipe sheet.
     virtual std::string GetIngredientText() const { return ""; }
     virtual std::string GetInstruction() const;
+    // Names what a step of this kind needs of its recipe and lacks. Only the checker of the content asks.
+    virtual void Check(StepCheck& check) const {}
 
     // --- What the player added
 

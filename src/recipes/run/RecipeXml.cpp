@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 
+#include <cmath>
 #include <stdexcept>
 
 using Engine::XmlElement;
@@ -29,4 +30,15 @@ int RecipeXml::ReadInt(const XmlElement& element, const char* attribute, int fal
 float RecipeXml::ReadFloat(const XmlElement& element, const char* attribute, float fallback) {
     const auto text = element.Attribute(attribute);
     return text ? Text::ToFloat(Text::Trimmed(*text)).value_or(0.0f) : fallback;
+}
+
+int RecipeXml::ReadStrictInt(const XmlElement& element, const char* attribute, int fallback) {
+    const auto text = element.Attribute(attribute);
+    if (!text) return fallback;
+    if (const auto whole = Text::ToInt(Text::Trimmed(*text))) return *whole;
+    constexpr float LargestExact = 1 << 24;
+    const auto number = Text::ToFloat(Text::Trimmed(*text));
+    if (!number || *number != std::trunc(*number) || std::abs(*number) > LargestExact)
+        Fail(element, std::string(attribute) + "=\"" + *text + "\" is no whole number");
+    return int(*number);
 }

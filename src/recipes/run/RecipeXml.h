@@ -13,5 +13,7 @@ bool ReadBool(const Engine::XmlElement& element, const char* attribute, bool fal
 // 0 for what is no number.
 int ReadInt(const Engine::XmlElement& element, const char* attribute, int fallback);
 float ReadFloat(const Engine::XmlElement& element, const char* attribute, float fallback);
+// What is no whole number is a fault. "3.0" and "+3" are one.
+int ReadStrictInt(const Engine::XmlElement& element, const char* attribute, int fallback);
 
 } // namespace RecipeXml

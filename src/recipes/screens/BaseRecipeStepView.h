@@ -137,6 +137,8 @@ protected:
     TrayController* GetTray() const { return m_TrayController.Get(); }
     StepItemPositionner* GetItemPositionner() const { return m_ItemPositionner.Get(); }
     UIButton* GetNextButton() const { return m_NextButton.Get(); }
+    // For screens that leave in a way of their own: the state decides how they close.
+    void SetStepState(eStepState state) { m_StepState = state; }
 
     bool m_LoadApplianceOnViewOpened = true;
     float m_Timer = 0.0f; // since the confetti began

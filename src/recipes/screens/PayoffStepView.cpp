@@ -18,6 +18,7 @@ void PayoffStepView::Describe(Engine::Class<PayoffStepView>& type) {
         .Field("specialOrderAnchor", &PayoffStepView::m_SpecialOrderAnchor)
         .Field("specialOrderClip", &PayoffStepView::m_SpecialOrderClip)
         .Field("mainAnchor", &PayoffStepView::m_MainAnchor)
+        .Needed()
         .Field("confettiMaker", &PayoffStepView::m_ConfettiMaker);
 }
 

@@ -7,6 +7,7 @@
 #include "engine/scene/Scene.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
+#include "recipes/run/StepCheck.h"
 #include "recipes/screens/PayoffRecipeStep.h"
 #include "recipes/screens/PayoffStepView.h"
 #include "shell/flow/FlowGraph.h"
@@ -60,6 +61,8 @@ void RecipeRules::CheckStep(const RecipeStep& step, const XmlElement& element) {
     CheckItems(step);
     CheckCelebration(step, element);
     CheckVoices(step, element);
+    StepCheck ofItsKind(m_Recipe, step, m_Faults);
+    step.Check(ofItsKind);
     if (step.StepName().ends_with("Final")) CheckSheet(step);
     if (!step.SelectAppliance() && step.Appliances().size() == 1)
         Add(step.Place(),

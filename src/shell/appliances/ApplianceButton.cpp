@@ -9,6 +9,7 @@
 void ApplianceButton::Describe(Engine::Class<ApplianceButton>& type) {
     type.Base<UIButton>().Field("applianceIcon", &ApplianceButton::m_ApplianceIcon);
     type.Field("rotationAnimation", &ApplianceButton::m_RotationAnimation);
+    type.Field("selectedMark", &ApplianceButton::m_SelectedMark);
     type.Field("phoneScale", &ApplianceButton::m_PhoneScale).Field("scaleOnPhones", &ApplianceButton::m_ScaleOnPhones);
 }
 
@@ -24,6 +25,7 @@ void ApplianceButton::Init(std::string_view applianceType) {
 }
 
 void ApplianceButton::SetSelected(bool selected) {
+    if (m_SelectedMark) m_SelectedMark->SetActive(selected);
     if (!m_RotationAnimation) return;
     if (selected)
         m_RotationAnimation->Play();

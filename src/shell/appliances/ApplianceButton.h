@@ -27,6 +27,7 @@ private:
     std::string m_ApplianceName;
     Engine::Ref<ZuvekSprite> m_ApplianceIcon;
     Engine::Ref<Engine::ClipPlayer> m_RotationAnimation; // plays while it is the chosen one
+    Engine::Ref<Engine::SceneObject> m_SelectedMark;     // shows meanwhile
     Engine::Vector3 m_PhoneScale{1, 1, 1};
     bool m_ScaleOnPhones = false;
 };

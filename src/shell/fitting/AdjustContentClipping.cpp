@@ -7,7 +7,7 @@
 
 void AdjustContentClipping::Describe(Engine::Class<AdjustContentClipping>& type) {
     type.Field("updatableRenderers", &AdjustContentClipping::m_UpdatableRenderers);
-    type.Field("mixtureTop", &AdjustContentClipping::m_MixtureTop);
+    type.Field("mixtureTop", &AdjustContentClipping::m_MixtureTop).Needed();
 }
 
 void AdjustContentClipping::OnUpdate() {

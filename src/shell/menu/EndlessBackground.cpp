@@ -5,11 +5,11 @@
 #include "input/scrolling/ScrollItemController.h"
 
 void EndlessBackground::Layer::Describe(Engine::Class<Layer>& type) {
-    type.Field("object", &Layer::object).Field("share", &Layer::share).Field("width", &Layer::width);
+    type.Field("object", &Layer::object).Needed().Field("share", &Layer::share).Field("width", &Layer::width);
 }
 
 void EndlessBackground::Describe(Engine::Class<EndlessBackground>& type) {
-    type.Field("scrollItemController", &EndlessBackground::m_ScrollItemController);
+    type.Field("scrollItemController", &EndlessBackground::m_ScrollItemController).Needed();
     type.Field("layers", &EndlessBackground::m_Layers);
 }
 

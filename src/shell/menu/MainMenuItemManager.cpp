@@ -25,7 +25,7 @@ static constexpr size_t LongestId = 32; // so that no swipe asks for memory
 void MainMenuItemManager::Describe(Engine::Class<MainMenuItemManager>& type) {
     using Self = MainMenuItemManager;
     type.Base<ItemManager>().Field("boothSelectedAnimation", &Self::m_BoothSelectedAnimation);
-    type.Field("scrollItemController", &Self::m_ScrollItemController);
+    type.Field("scrollItemController", &Self::m_ScrollItemController).Needed();
     type.Field("scrollTouchController", &Self::m_ScrollTouchController);
 }
 

@@ -38,9 +38,11 @@ constexpr std::string_view IntroViews[] = {"INTRO", "NATIVE_MOVIE_PLAYER", "ADVE
 
 void MainMenuView::Describe(Engine::Class<MainMenuView>& type) {
     using Self = MainMenuView;
-    type.Base<View>().Field("mainMenuItemManager", &Self::m_MainMenuItemManager);
+    type.Base<View>().Field("mainMenuItemManager", &Self::m_MainMenuItemManager).Needed();
     type.Field("mainMenuVoiceoverController", &Self::m_MainMenuVoiceoverController);
-    type.Field("scrollItemController", &Self::m_ScrollItemController).Field("settingsButton", &Self::m_SettingsButton);
+    type.Field("scrollItemController", &Self::m_ScrollItemController)
+        .Needed()
+        .Field("settingsButton", &Self::m_SettingsButton);
 }
 
 // --- Loading

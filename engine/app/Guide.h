@@ -1,0 +1,43 @@
+#pragma once
+// What a script or a toddler can see of a game only with the game's help. It is asked and never acts for them: they
+// play by touch alone. The game makes one for a run; the frame loop owns it.
+
+#include "engine/base/FrameSystem.h"
+#include "engine/base/Math.h"
+
+#include <optional>
+#include <string>
+
+namespace Engine {
+
+class SceneObject;
+
+class Guide : public FrameSystem {
+public:
+    enum class Reach {
+        None,
+        Perhaps, // something before it may take the finger, or decline it
+        Sure
+    };
+    struct TrayEntry {
+        const SceneObject* tray = nullptr;
+        Vector3 begin, end;                // of the band in which entries are seen, in the world
+        const SceneObject* cell = nullptr; // if it lies well inside the band
+        bool liesTowardsEnd = false;       // if it doesn't
+    };
+
+    // With which the run begins, unless the command line names one.
+    virtual std::string GetFirstScene() const = 0;
+    // False while screens change.
+    virtual bool IsTakingTouches() const = 0;
+    // Whether a finger there would come to the object, or to something that it is made of.
+    virtual Reach GetReach(const SceneObject& object, Vector2 pixel) const = 0;
+    // None while no tray that stands still has this entry.
+    virtual std::optional<TrayEntry> FindInTray(std::string_view id) const = 0;
+
+    // Whether the run's script is to be played only up to some point, and whether that has come.
+    virtual bool HasHandover() const = 0;
+    virtual bool IsAtHandover() const = 0;
+};
+
+} // namespace Engine

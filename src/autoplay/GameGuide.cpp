@@ -1,0 +1,117 @@
+#include "autoplay/GameGuide.h"
+
+#include "engine/app/Application.h"
+#include "engine/base/Probes.h"
+#include "engine/base/Text.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/scene/Transform.h"
+#include "engine/scene/World.h"
+#include "gameui/buttons/UIButton.h"
+#include "input/scrolling/ScrollData.h"
+#include "input/scrolling/ScrollItemController.h"
+#include "input/touch/TouchBlocker.h"
+#include "input/touch/TouchManager.h"
+#include "recipes/run/RecipeManager.h"
+#include "recipes/run/RecipeStep.h"
+#include "recipes/screens/BaseRecipeStepView.h"
+#include "shell/flow/FlowManager.h"
+#include "shell/menu/MainMenuItemManager.h"
+
+using namespace Engine;
+
+namespace {
+
+std::string ReadStep() {
+    if (FlowManager::IsInstanceNull() || FlowManager::Instance().IsBusy()) return {};
+    const auto* view = dynamic_cast<BaseRecipeStepView*>(FlowManager::Instance().CurrentView());
+    if (!view || !view->GetStep() || view->StepState() != BaseRecipeStepView::eStepState::PLAYING) return {};
+    return Text::From(view->GetStep()->StepIndex() + 1);
+}
+
+std::string ReadHints() {
+    std::string names;
+    for (const Component* component : Scenes::FindAll<Component>()) {
+        const auto* hint = dynamic_cast<const ShownHint*>(component);
+        if (hint && component->IsActiveAndEnabled() && hint->IsHintShown())
+            names += (names.empty() ? "" : ",") + Text::Replaced(component->GetObject().GetName(), "(Clone)", "");
+    }
+    return names;
+}
+
+std::optional<Guide::TrayEntry> FindEntry(const ScrollItemController& tray, std::string_view id) {
+    const ScrollData* list = tray.GetScrollData();
+    const int index = list ? list->GetIndex(id) : -1;
+    if (index < 0 || tray.IsScrolling() || !tray.GetBeginClippingPoint() || !tray.GetEndClippingPoint()) return {};
+    Guide::TrayEntry entry;
+    entry.begin = tray.GetBeginClippingPoint()->GetTransform().GetPosition();
+    entry.end = tray.GetEndClippingPoint()->GetTransform().GetPosition();
+    entry.liesTowardsEnd = true;
+    for (const auto& cell : tray.GetItemContainers()) {
+        if (!cell || !cell->GetObject().IsActive()) continue;
+        entry.tray = &cell->GetObject();
+        constexpr float Margin = 20.0f;
+        const float place = tray.Along(cell->GetCollider().GetBounds().center);
+        if (place < tray.Along(entry.begin) + Margin || place > tray.Along(entry.end) - Margin) continue;
+        if (cell->GetItemId() == id) entry.cell = &cell->GetObject();
+        entry.liesTowardsEnd = tray.IsLoopable() || index > list->GetIndex(cell->GetItemId());
+    }
+    return entry.tray ? std::optional(entry) : std::nullopt;
+}
+
+// One without a booth, as tests have them, is started all the same.
+void StartRecipe(const std::string& name) {
+    auto* booths = Scenes::FindFirst<MainMenuItemManager>();
+    if (booths && BakingEnums::Parse<BakingEnums::eDessertTypes>(BakingEnums::AssetNameToEnum(name))) {
+        booths->SetSelectedId(name);
+        booths->TapBooth(name);
+    } else {
+        RecipeManager::Instance().LoadRecipe(name);
+    }
+    if (!FlowManager::Instance().IsBusy()) Application::Fail("The recipe '" + name + "' can't be started.");
+}
+
+} // namespace
+
+GameGuide::GameGuide(const CommandLine& options)
+    : m_RecipeToStart(options.Get("recipe")), m_LastStep(options.Get("until-step")) {
+    Probes::Register("step", this, ReadStep);
+    Probes::Register("hint", this, ReadHints);
+}
+
+std::string GameGuide::GetFirstScene() const {
+    return m_RecipeToStart.empty() ? Scenes::GetNameByIndex(0) : "MainMenu";
+}
+
+void GameGuide::BeginFrame() {
+    if (!m_RecipeToStart.empty() && Probes::Has("view", "MAIN_MENU")) StartRecipe(std::exchange(m_RecipeToStart, {}));
+}
+
+bool GameGuide::IsAtHandover() const {
+    return HasHandover() && ReadStep() == m_LastStep;
+}
+
+bool GameGuide::IsTakingTouches() const {
+    if (!FlowManager::IsInstanceNull() && FlowManager::Instance().IsBusy()) return false;
+    return TouchManager::IsInstanceNull() || TouchManager::Instance().IsHandlingTouches();
+}
+
+Guide::Reach GameGuide::GetReach(const SceneObject& object, Vector2 pixel) const {
+    if (TouchManager::IsInstanceNull()) return Reach::None;
+    Reach reach = Reach::Sure;
+    for (const TouchHandler* handler : TouchManager::Instance().FindHandlersAt(pixel)) {
+        const SceneObject& owner = *handler->GetOwner();
+        const auto* button = owner.GetComponent<UIButton>();
+        if (button && !button->IsButtonEnabled()) continue;
+        if (owner.IsBelow(object)) return reach;
+        if (!handler->SwallowsTouches()) continue;
+        if (button || owner.GetComponent<TouchBlocker>()) break; // these never decline
+        reach = Reach::Perhaps;
+    }
+    return Reach::None;
+}
+
+std::optional<Guide::TrayEntry> GameGuide::FindInTray(std::string_view id) const {
+    for (const auto* tray : Scenes::FindAll<ScrollItemController>())
+        if (auto entry = FindEntry(*tray, id)) return entry;
+    return std::nullopt;
+}

@@ -1,0 +1,29 @@
+#pragma once
+// A bottle that pours: its clips, and a stream in the liquid's colour that runs while it adds.
+
+#include "cooking/ingredients/animations/IngredientAnimation.h"
+#include "engine/base/Math.h"
+
+class CycleAnimation;
+
+class LiquidAnimation : public IngredientAnimation {
+public:
+    static void Describe(Engine::Class<LiquidAnimation>& type);
+
+    void StartAnimation() override { UpdateToNextState(eAddIngredientState::PREPARE_ADDING); }
+    void StopAnimation() override;
+    void StartNextAnimation() override { BreakOffAdding(); }
+
+protected:
+    void OnStarted() override;
+    void OnAddAnimationStarted() override;
+    void OnAddAnimationEnded() override;
+    // At the same share of the way, however long the two turns are.
+    float GetMirroredTime(float elapsed, float oldLength, float newLength) const override;
+    // Of the object and all below it.
+    virtual void SetLiquidColor(Engine::Color color, Engine::SceneObject& object);
+
+private:
+    Engine::Color m_LiquidColor;
+    Engine::Ref<CycleAnimation> m_LiquidCycleAnimation; // the first one below, unless it is set
+};

@@ -1,0 +1,7 @@
+#include "gameui/hints/KeepUpright.h"
+
+#include "engine/scene/Transform.h"
+
+void KeepUpright::OnLateUpdate() {
+    GetTransform().SetAngles({});
+}

@@ -1,0 +1,9 @@
+#pragma once
+// Keeps its object upright however its parents turn: the hand that rides on a turning or tilted hint.
+
+#include "engine/scene/Component.h"
+
+class KeepUpright : public Engine::Component {
+protected:
+    void OnLateUpdate() override;
+};

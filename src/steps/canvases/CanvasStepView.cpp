@@ -1,0 +1,83 @@
+#include "steps/canvases/CanvasStepView.h"
+
+#include "audio/sound/AudioManager.h"
+#include "engine/data/Describe.h"
+#include "engine/scene/Transform.h"
+#include "gameui/hints/HintAnimation.h"
+#include "input/scrolling/ScrollItemController.h"
+#include "input/trays/TrayController.h"
+#include "input/trays/TrayDataController.h"
+#include "recipes/items/RecipeItem.h"
+#include "recipes/run/RecipeManager.h"
+
+void CanvasStepView::Describe(Engine::Class<CanvasStepView>& type) {
+    type.Base<BaseRecipeStepView>()
+        .Field("loopSFXStart", &CanvasStepView::m_LoopSFXStart)
+        .Field("loopSFXLoop", &CanvasStepView::m_LoopSFXLoop)
+        .Field("loopSFXEnd", &CanvasStepView::m_LoopSFXEnd)
+        .Field("gestureHint", &CanvasStepView::m_GestureHint);
+}
+
+void CanvasStepView::LoadTray() {
+    RecipeStepView::LoadTray();
+    if (GetTray()) GetTray()->SetTrayListener(this);
+}
+
+void CanvasStepView::OnStepChanged() {
+    RecipeStepView::OnStepChanged();
+    StopGestureHint();
+    StopStrokeSound();
+}
+
+void CanvasStepView::OnDestroyed() {
+    RecipeStepView::OnDestroyed();
+    StopStrokeSound();
+}
+
+RecipeItem* CanvasStepView::StageItem(std::string_view tag, const Engine::Transform* anchor) {
+    const std::string id = GetStep() ? GetStep()->RetrieveComponentIDByTag(tag) : "";
+    RecipeItem* item = id.empty() ? nullptr : RecipeManager::Instance().GetRecipeItem(id);
+    if (item && anchor) RegisterRecipeItem(*item, anchor->GetPosition(), anchor->GetLocalScale(), true, true);
+    return item;
+}
+
+ScrollDataItem* CanvasStepView::GetSelectedEntry() const {
+    const TrayDataController* data = GetTray() ? GetTray()->GetTrayDataController() : nullptr;
+    ScrollItemController* carousel = data ? data->GetScrollItemController() : nullptr;
+    return carousel ? carousel->GetSelectedComponent() : nullptr;
+}
+
+// --- Strokes
+
+void CanvasStepView::BeginStroke() {
+    if (m_StrokeCount++ > 0) return;
+    PausePrompt();
+    if (m_GestureHint) m_GestureHint->StopAnimation();
+    if (m_LoopSFXLoop)
+        AudioManager::Instance().PlayLoopingSFX(m_LoopTag, m_LoopSFXStart, m_LoopSFXLoop, m_LoopSFXEnd, 1.0f, false);
+}
+
+void CanvasStepView::EndStroke() {
+    if (m_StrokeCount > 1) {
+        --m_StrokeCount;
+        return;
+    }
+    StopStrokeSound();
+    ResumePrompt();
+    if (m_GestureHint && m_IsGestureHintWanted) m_GestureHint->Reset();
+}
+
+void CanvasStepView::StopStrokeSound() {
+    if (std::exchange(m_StrokeCount, 0) > 0 && m_LoopSFXLoop && !AudioManager::IsInstanceNull())
+        AudioManager::Instance().StopLoopingSFX(m_LoopTag, false);
+}
+
+void CanvasStepView::StartGestureHint() {
+    m_IsGestureHintWanted = true;
+    if (m_GestureHint) m_GestureHint->StartAnimation();
+}
+
+void CanvasStepView::StopGestureHint() {
+    m_IsGestureHintWanted = false;
+    if (m_GestureHint) m_GestureHint->StopAnimation();
+}

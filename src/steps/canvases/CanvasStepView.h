@@ -1,0 +1,49 @@
+#pragma once
+// What the screens share on which a finger paints a dish: a tray in which a tap chooses, the sound of a stroke, and the
+// hand that shows the gesture. Revealing and sprinkles derive from it.
+
+#include "input/trays/ITrayListener.h"
+#include "recipes/screens/RecipeStepView.h"
+
+class HintAnimation;
+class ScrollDataItem;
+namespace Engine {
+class AudioClip;
+class Transform;
+} // namespace Engine
+
+class CanvasStepView : public RecipeStepView<>, public ITrayListener {
+public:
+    static void Describe(Engine::Class<CanvasStepView>& type);
+
+    void OnItemTouchDrag(ItemContainer& container) override {}
+    void OnItemTouchDrop(ItemContainer& container) override {}
+
+protected:
+    explicit CanvasStepView(const char* loopTag) : m_LoopTag(loopTag) {}
+
+    void LoadTray() override;
+    void OnStepChanged() override;
+    void OnDestroyed() override;
+
+    // The step's component with this tag. It slides in from the left, if there is an anchor.
+    RecipeItem* StageItem(std::string_view tag, const Engine::Transform* anchor);
+    // The one in the middle of the tray; none without a tray.
+    ScrollDataItem* GetSelectedEntry() const;
+
+    void BeginStroke();
+    void EndStroke();
+    // The hand comes whenever the player rests, until it is stopped.
+    void StartGestureHint();
+    void StopGestureHint();
+
+private:
+    void StopStrokeSound();
+
+    std::shared_ptr<Engine::AudioClip> m_LoopSFXStart, m_LoopSFXLoop, m_LoopSFXEnd;
+    Engine::Ref<HintAnimation> m_GestureHint;
+
+    const char* m_LoopTag;
+    int m_StrokeCount = 0; // of all fingers on all canvases
+    bool m_IsGestureHintWanted = false;
+};

@@ -1,0 +1,174 @@
+#include "techniques/canvases/RevealingCanvas.h"
+
+#include "engine/data/Describe.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/device/RenderTexture.h"
+#include "engine/graphics/renderers/Renderer.h"
+#include "engine/scene/Transform.h"
+#include "gameui/hints/RevealCanvasHint.h"
+#include "graphics/drawing/CanvasEvaluation.h"
+#include "input/touch/GameCameras.h"
+#include "input/touch/TouchManager.h"
+
+using Engine::Color;
+using Engine::Vector2;
+
+namespace {
+
+constexpr float TrailSpacing = 6.0f; // pixels; a finger that creeps adds no more points than one that sweeps
+constexpr size_t UsualTrail = 192;
+
+} // namespace
+
+void RevealingCanvas::Describe(Engine::Class<RevealingCanvas>& type) {
+    type.Base<TouchableCanvas>()
+        .Field("renderOutline", &RevealingCanvas::m_RenderOutline)
+        .Field("evaluation", &RevealingCanvas::m_Evaluation)
+        .Field("hint", &RevealingCanvas::m_Hint)
+        .Field("useMultiTouches", &RevealingCanvas::m_UseMultiTouches)
+        .Field("gameplayScale", &RevealingCanvas::m_GameplayScale);
+}
+
+// --- Life
+
+void RevealingCanvas::OnCreated() {
+    TouchableCanvas::OnCreated();
+    m_InlineColor = m_OutlineColor = GetBrushColor();
+    m_Strokes.resize(size_t(std::max(TouchManager::Instance().GetMaxTouchesCount(), 1)));
+    if (m_RenderOutline)
+        for (Stroke& stroke : m_Strokes)
+            stroke.trail.reserve(UsualTrail);
+}
+
+void RevealingCanvas::OnStarted() {
+    TouchableCanvas::OnStarted();
+    GetTouchHandler()->SetHandleMultipleTouch(m_UseMultiTouches);
+    if (m_Evaluation) m_Evaluation->RegisterObserver(*this);
+}
+
+void RevealingCanvas::OnDestroyed() {
+    TouchableCanvas::OnDestroyed();
+    if (m_Evaluation) m_Evaluation->UnregisterObserver(*this);
+}
+
+// --- What the step sets
+
+void RevealingCanvas::GenerateCheckpoints() {
+    if (m_Evaluation) m_Evaluation->GenerateCheckpoints();
+}
+
+void RevealingCanvas::SetBrushScale(float inlineScale, float outlineScale) {
+    // A share has no size: resized as well, it would swell with the canvas's sharpness and cover the outline.
+    m_InlineBrushScale = m_RenderOutline ? inlineScale : ResizeBrushScale(inlineScale);
+    m_OutlineBrushScale = ResizeBrushScale(outlineScale);
+}
+
+void RevealingCanvas::SetColors(Color inlineColor, Color outlineColor) {
+    m_InlineColor = inlineColor;
+    m_OutlineColor = outlineColor;
+}
+
+float RevealingCanvas::ResizeBrushScale(float scale) const {
+    const Engine::Vector3 size = m_Renderer ? m_Renderer->GetTransform().GetLocalScale() : Engine::Vector3();
+    const float longerSide = std::max(std::abs(size.x), std::abs(size.y));
+    return longerSide > 0.0f ? m_GameplayScale * float(m_CanvasSize) * scale / longerSide : 0.0f;
+}
+
+void RevealingCanvas::StartHint() {
+    if (m_Hint) m_Hint->SetHintActive(true);
+}
+
+void RevealingCanvas::StopHint() {
+    if (m_Hint) m_Hint->StopHint();
+}
+
+// --- Drawing
+
+float RevealingCanvas::GetInlineScale() const {
+    return m_RenderOutline ? m_OutlineBrushScale * m_InlineBrushScale : m_InlineBrushScale;
+}
+
+void RevealingCanvas::RenderWith(Color color, float scale, Vector2 start, Vector2 end) {
+    SetBrushColor(color);
+    Canvas::SetBrushScale(scale);
+    TouchableCanvas::RenderLine(start, end);
+}
+
+void RevealingCanvas::RenderLine(Vector2 start, Vector2 end) {
+    if (m_RenderOutline) RenderWith(m_OutlineColor, m_OutlineBrushScale, start, end);
+    RenderWith(m_InlineColor, GetInlineScale(), start, end);
+    if (!m_RenderOutline || !m_DrawnStroke) return;
+    std::vector<Vector2>& trail = m_DrawnStroke->trail;
+    if (trail.empty() || Distance(trail.back(), end) >= TrailSpacing) trail.push_back(end);
+}
+
+// Each new piece lays its outline across what the finger drew just before. That is filled in again, so that only the
+// stroke's edges keep the outline's colour.
+void RevealingCanvas::JoinSegments(Stroke& stroke) {
+    std::vector<Vector2>& trail = stroke.trail;
+    if (trail.size() < 2 || !GetBrushTexture()) return;
+    for (size_t i = 1; i < trail.size(); ++i)
+        RenderWith(m_InlineColor, GetInlineScale(), trail[i - 1], trail[i]);
+
+    const float reach = float(GetBrushTexture()->GetWidth()) * m_OutlineBrushScale * 0.5f;
+    size_t first = trail.size() - 1;
+    for (float length = 0.0f; first > 0 && length < reach; --first)
+        length += Distance(trail[first], trail[first - 1]);
+    trail.erase(trail.begin(), trail.begin() + std::ptrdiff_t(first));
+}
+
+// --- Touches
+
+RevealingCanvas::Stroke* RevealingCanvas::FindStroke(const TouchEvent& evt) {
+    return evt.fingerId >= 0 && evt.fingerId < int(m_Strokes.size()) ? &m_Strokes[size_t(evt.fingerId)] : nullptr;
+}
+
+bool RevealingCanvas::OnTouchBegan(const TouchEvent& evt) {
+    if (!IsPaintingEnabled()) return false;
+    Stroke* stroke = m_DrawnStroke = FindStroke(evt);
+    if (stroke) {
+        stroke->trail.clear();
+        stroke->lastTouchPosition = GameCameras::ToWorld(evt.position).XY();
+    }
+    const bool isClaimed = TouchableCanvas::OnTouchBegan(evt);
+    m_DrawnStroke = nullptr;
+    if (isClaimed && stroke) Evaluate(*stroke, evt);
+    return isClaimed && IsPaintingEnabled(); // this very touch may have finished the step
+}
+
+void RevealingCanvas::OnTouchMoved(const TouchEvent& evt) {
+    Stroke* stroke = m_DrawnStroke = FindStroke(evt);
+    if (!stroke) return;
+    TouchableCanvas::OnTouchMoved(evt);
+    m_DrawnStroke = nullptr;
+    JoinSegments(*stroke);
+    if (!FindFinger(evt)->wasInsideTexture) stroke->trail.clear(); // it comes back somewhere else
+    Evaluate(*stroke, evt);
+}
+
+void RevealingCanvas::Evaluate(Stroke& stroke, const TouchEvent& evt) {
+    const Vector2 place = GameCameras::ToWorld(evt.position).XY();
+    const Vector2 before = std::exchange(stroke.lastTouchPosition, place);
+    if (m_Evaluation) m_Evaluation->TestHits(place, before);
+}
+
+void RevealingCanvas::OnNotify(ISubject& subject, const Engine::Value& args) {
+    TouchableCanvas::OnNotify(subject, args);
+    if (m_Evaluation && &subject == m_Evaluation.Get()) NotifyObservers(m_Evaluation.Get());
+}
+
+// --- Its kinds
+
+void GreaseCanvas::Describe(Engine::Class<GreaseCanvas>& type) {
+    type.Base<RevealingCanvas>();
+}
+
+void SmoothieIcingCanvas::Describe(Engine::Class<SmoothieIcingCanvas>& type) {
+    type.Base<RevealingCanvas>().Field("icingOverlay", &SmoothieIcingCanvas::m_IcingOverlay);
+}
+
+void SmoothieIcingCanvas::OnStarted() {
+    RevealingCanvas::OnStarted();
+    if (Engine::Material* overlay = m_IcingOverlay ? m_IcingOverlay->GetMaterial() : nullptr)
+        overlay->SetTexture("_MaskTex", GetCanvasTexture());
+}

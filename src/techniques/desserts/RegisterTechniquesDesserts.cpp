@@ -1,0 +1,7 @@
+#include "engine/data/Describe.h"
+#include "techniques/desserts/DonutMold.h"
+
+void RegisterTechniquesDesserts() {
+    Engine::ClassRegistry registry;
+    registry.Add<DonutMold>("DonutMold");
+}

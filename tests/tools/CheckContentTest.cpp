@@ -1,0 +1,82 @@
+#include "engine/base/Text.h"
+#include "tests/support/Program.h"
+#include "tests/support/TemporaryFolder.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+
+namespace {
+
+// Each has its fault in the second line.
+std::string InObject(const std::string& fault) {
+    return "<Object name='A'><ZuvekSprite atlasData='SpriteCollections/Controls/Buttons'/>\n" + fault + "</Object>";
+}
+std::string InRecipe(const std::string& attributes, const std::string& inside = "") {
+    return "<Recipe><steps>\n<Empty " + attributes + ">" + inside + "</Empty></steps></Recipe>";
+}
+std::string Binding(const std::string& key, const std::string& name) {
+    return InRecipe("", "<Telemetry><Method key='" + key + "' name='" + name + "'/></Telemetry>");
+}
+
+} // namespace
+
+TEST(CheckContent, EachSilentFaultGivesOneMessageWithFileAndLine) {
+    const struct {
+        std::string file, text, message;
+        int line = 2;
+    } cases[] = {
+        {"Sprite.template",
+         InObject("<ZuvekSprite atlasData='SpriteCollections/Controls/Buttons' currentSprite='Nil'/>"),
+         "has no sprite 'Nil'"},
+        {"Button.template", InObject("<UIButton buttonDownSpriteName='Nil'/>"), "has no sprite 'Nil'"},
+        {"Frames.template",
+         InObject("<ZuvekSpriteAnimationData><animationClips><Item spriteNames='Play_Up, Nil' "
+                  "spriteAtlas='SpriteCollections/Controls/Buttons'/></animationClips></ZuvekSpriteAnimationData>"),
+         "has no sprite 'Nil'"},
+        {"Clip.template", InObject("<ClipPlayer clips='Lid'/>"), "keys 'Lid', which isn't there"},
+        {"Needed.template", InObject("<CrankingBehaviour/>"), "needs the field 'centerPositionAnchor'"},
+        {"Emptied.template", "<Use template='Whole'>\n<CrankingBehaviour centerPositionAnchor=''/></Use>",
+         "needs the field"},
+        {"Observer.template", InObject("<TelemetryEventObserver telemetryMethodName='Nil'/>"),
+         "no telemetry operation 'Nil'"},
+        {"Bare.atlas",
+         "<atlas name='Bare' version='1'><resolution scale='1'><page image='Bare-1.png' width='8' height='8'/>"
+         "</resolution></atlas>",
+         "its page", 1},
+        {"Configs/Cut.json", "{\"a\": 1,\n\"b\": [", "broken JSON"},
+        {"Configs/Localization.json", "{\n\"b\": 1.2.3}", "isn't a number"},
+        {"XML/Recipes/Setup.xml", InRecipe("sceneSetupIndex='40'"), "no sceneSetupIndex 40"},
+        {"XML/Recipes/Dessert.xml", InRecipe("dessert='Soup'"), "no dessert 'Soup'"},
+        {"XML/Recipes/Name.xml", Binding("STARTED", "Nil"), "no telemetry operation 'Nil'"},
+        {"XML/Recipes/Argument.xml", Binding("STARTED", "InGamePause"), "can't be called with no argument"},
+        {"XML/Recipes/Key.xml", Binding("BEGUN", "InGameGame_Start"), "no step sends it"},
+        {"XML/Recipes/Icon.xml",
+         InRecipe("", "<Appliances><Appliance name='Nil'/><Appliance name='HandMixer'/></Appliances>"),
+         "an icon is missing"},
+        {"XML/Recipes/Tray.xml",
+         InRecipe("", "<Tray><ScrollData name='A' spriteAtlas='Fruits'><ScrollItem name='Nil'/></ScrollData></Tray>"),
+         "has no sprite 'Nil'"},
+    };
+    const TemporaryFolder folder;
+    for (const auto& one : cases)
+        Engine::Files::Write(folder / one.file, one.text);
+    // No faults: a template that its user completes, and one that only passes on another's fault.
+    Engine::Files::Write(folder / "Lid.clip",
+                         "<Clip length='1'><Object><Object name='Lid' active='0: true'/></Object></Clip>");
+    Engine::Files::Write(folder / "Half.template", InObject("<CrankingBehaviour/>"));
+    Engine::Files::Write(folder / "Whole.template",
+                         "<Use template='Half'><CrankingBehaviour centerPositionAnchor='.'/></Use>");
+    Engine::Files::Write(folder / "User.template", "<Use template='Sprite'/>");
+
+    const ProgramResult result = RunProgram("check_content", folder.Path());
+    EXPECT_EQ(result.exitCode, 1);
+    const auto lines = Engine::Text::Split(result.output, '\n');
+    for (const auto& one : cases) {
+        const auto tellsIt = [&](std::string_view line) {
+            return line.find(Engine::Text::Format("{0}:{1}: ", one.file, one.line)) != line.npos &&
+                   line.find(one.message) != line.npos;
+        };
+        EXPECT_EQ(std::ranges::count_if(lines, tellsIt), 1) << one.file;
+    }
+    EXPECT_TRUE(result.output.ends_with(Engine::Text::Format("\n{0} errors\n", std::size(cases)))) << result.output;
+}
