@@ -81,7 +81,8 @@ function(add_game_modules)
     add_library(game_registration STATIC ${CMAKE_BINARY_DIR}/RegisterGame.cpp ${CMAKE_SOURCE_DIR}/src/LoadHooks.cpp)
     target_link_libraries(game_registration PUBLIC house_rules engine)
     target_link_libraries(game INTERFACE game_registration engine)
-    add_custom_target(rooms COMMAND tools/steps/check_rooms.sh WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+    add_custom_target(rooms COMMAND
+                ${CMAKE_SOURCE_DIR}/tools/steps/check_rooms.sh WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
         COMMENT "Holding the includes against the map")
     add_dependencies(game_registration rooms)
 endfunction()
@@ -153,14 +154,16 @@ function(add_test_programs)
         WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
 
+# What the graphics driver keeps until the end isn't a leak of ours; the test programs look for those.
+set(PLAYED_ENVIRONMENT "LP_NUM_THREADS=1;ASAN_OPTIONS=detect_leaks=0")
+
 # One run of the game by itself, as a new player. The options are one text.
 function(add_played_test name options)
     string(MAKE_C_IDENTIFIER "${name}" player)
     set(player ${CMAKE_BINARY_DIR}/players/${player})
     add_test(NAME "play: ${name}" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
         COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --data ${player} ${options}")
-    # What the graphics driver keeps until the end isn't a leak of ours; the test programs look for those.
-    set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 600 ENVIRONMENT "LP_NUM_THREADS=1;ASAN_OPTIONS=detect_leaks=0")
+    set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 600 ENVIRONMENT "${PLAYED_ENVIRONMENT}")
 endfunction()
 
 # The game itself plays each tests/scripts/NAME.txt, small unless the script asks for a size. What cooks is played
@@ -177,6 +180,11 @@ function(add_script_tests)
         endif()
         if(name MATCHES "^cook-(.*)")
             string(APPEND options " --recipe ${CMAKE_MATCH_1}")
+            set(toddlers "play: ${name} with a toddler in each step")
+            add_test(NAME ${toddlers} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMAND
+                ${CMAKE_SOURCE_DIR}/tools/steps/toddle.sh
+                $<TARGET_FILE:tavrin> ${CMAKE_BINARY_DIR}/players/${name}-toddlers ${script} --recipe ${CMAKE_MATCH_1})
+            set_tests_properties(${toddlers} PROPERTIES TIMEOUT 1800 COST 100 ENVIRONMENT "${PLAYED_ENVIRONMENT}")
         endif()
         if("${options} ${asked}" MATCHES "--recipe")
             add_played_test("${name} at 30" "${options} --undrawn --step 1/30")
@@ -185,8 +193,8 @@ function(add_script_tests)
             add_played_test(${name} "${options} --step 1/60")
         endif()
     endforeach()
-    # Small children, half a minute each. A seed that once failed joins them.
+    # Small children, long enough to come to a standstill. A seed that once failed joins them.
     foreach(seed 1 2 3 4 505)
-        add_played_test("toddler ${seed}" "--step 1/60 --size 512x384 --scene MainMenu --toddler 30 --seed ${seed}")
+        add_played_test("toddler ${seed}" "--step 1/30 --undrawn --size 512x384 --scene MainMenu --toddler 180 --seed ${seed}")
     endforeach()
 endfunction()

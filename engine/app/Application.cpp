@@ -3,11 +3,13 @@
 #include "engine/animation/Animation.h"
 #include "engine/app/ContactSheet.h"
 #include "engine/app/Guide.h"
+#include "engine/app/LocalServices.h"
 #include "engine/app/Script.h"
 #include "engine/app/Toddler.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/audio/Mixer.h"
 #include "engine/base/Log.h"
+#include "engine/base/OutsideWait.h"
 #include "engine/base/Probes.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
@@ -59,6 +61,12 @@ double ReadSeconds(std::string_view text) {
     return lower > 0.0 ? upper / lower : 0.0;
 }
 
+void AddContent(const std::string& folder) {
+    auto folders = Resources::GetFolders();
+    folders.insert(folders.begin(), folder);
+    Resources::SetFolders(std::move(folders));
+}
+
 // What the script asks for counts where the command line says nothing. The answer is what is wrong, if anything.
 std::string ReadScript(CommandLine& options, std::optional<ScriptFile>& script) {
     const std::string file = options.Get("script");
@@ -97,6 +105,7 @@ int Application::Run(int count, char** arguments, const Game& game) {
     s_CommandLine = &options;
     Application application(options, game);
     if (!SystemInfo::UseDevice(options.Get("device"), options.Get("language"))) return 2;
+    if (options.Has("services") && !application.StartServices()) return 1;
     if (!application.OpenWindow(game.title)) return 1;
     return application.Play(std::move(script));
 }
@@ -125,19 +134,39 @@ Application::Application(const CommandLine& options, const Game& game) : m_Optio
     m_Step = ReadSeconds(options.Get("step"));
     m_End = ReadSeconds(options.Get("seconds"));
     m_IsUndrawn = options.Has("undrawn") || options.Has("sheet");
+    if (options.Has("stats")) m_Stats.emplace();
     m_Loop = std::make_unique<FrameLoop>();
-    if (options.Has("content")) {
-        auto folders = Resources::GetFolders();
-        folders.insert(folders.begin(), options.Get("content"));
-        Resources::SetFolders(std::move(folders));
-    }
+    if (options.Has("content")) AddContent(options.Get("content"));
     Random::Seed(options.Has("seed") ? uint64_t(Text::ToInt64(options.Get("seed")).value_or(0))
                                      : uint64_t(std::chrono::system_clock::now().time_since_epoch().count()));
 }
 
 Application::~Application() {
     m_Loop.reset(); // what draws goes before the window
+    m_Services.reset();
+    if (!m_TemporaryData.empty()) Files::DeleteTree(m_TemporaryData);
     s_CommandLine = nullptr;
+}
+
+// What they sign and say is kept apart from the player's own data.
+bool Application::StartServices() {
+    try {
+        if (!m_Options.Has("data")) {
+            std::string folder = std::filesystem::temp_directory_path() / (m_Game.folder + "-XXXXXX");
+            if (!mkdtemp(folder.data())) throw std::runtime_error("No temporary folder can be made.");
+            Folders::UseForAll(m_TemporaryData = folder);
+        }
+        std::vector<std::string> options{"--samples"};
+        if (m_Options.Has("content"))
+            options.insert(options.end(), {"--answers", m_Options.Get("content") + "/services"});
+        m_Services = std::make_unique<LocalServices>(m_Options.Get("data", m_TemporaryData) + "/services", options);
+    } catch (const std::runtime_error& error) {
+        Log::Error("{0}", error.what());
+        return false;
+    }
+    AddContent(m_Services->ContentFolder());
+    Log::Information("The services answer at {0} out of {1}", m_Services->Address(), m_Services->GetFolder());
+    return true;
 }
 
 bool Application::OpenWindow(const std::string& title) {
@@ -176,11 +205,12 @@ void Application::AddSystems() {
 
 int Application::Play(std::optional<ScriptFile> script) {
     m_Game.registerClasses();
-    Reachability::Use(m_Options.Get("internet"));
+    Reachability::Use(m_Options.Get("internet", m_Services ? m_Services->Address() : ""));
     SetOpeningLink(m_Options.Get("link"));
     AddSystems();
     Window::EventArrived().Add(this, &Application::OnWindowEvent);
-    if (script) m_Script = &m_Loop->Add(std::make_unique<Script>(std::move(script->commands), *m_Guide));
+    if (script)
+        m_Script = &m_Loop->Add(std::make_unique<Script>(std::move(script->commands), *m_Guide, m_Services.get()));
     if (m_Game.beforeFirstScene) m_Game.beforeFirstScene();
     const std::string first = m_Options.Get("scene", m_Guide->GetFirstScene());
     if (!Scenes::Load(first, LoadMode::Additive)) return 1;
@@ -196,6 +226,8 @@ int Application::Play(std::optional<ScriptFile> script) {
         }
         if (m_Step > 0.0) {
             isGoingOn = RunFrame(m_Step);
+            while (OutsideWait::IsAny() && Now() < last + m_Step)
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
             last = Now();
             continue;
         }
@@ -209,7 +241,7 @@ int Application::Play(std::optional<ScriptFile> script) {
 }
 
 bool Application::RunFrame(double seconds) {
-    m_Stats.BeginFrame();
+    if (m_Stats) m_Stats->BeginFrame();
     Picture::SetWanted(!m_IsUndrawn || Time::Frame() % FramesBetweenGlances == 0);
     const bool isOpen = m_Window.PumpEvents();
     m_Loop->Step(seconds);
@@ -217,7 +249,7 @@ bool Application::RunFrame(double seconds) {
         m_Window.Present();
     else
         Device::FinishFrame();
-    m_Stats.EndFrame();
+    if (m_Stats) m_Stats->EndFrame();
     if (m_End > 0.0 && Time::Real() >= m_End) return false;
     return FindPlayer() && isOpen && !s_IsAskedToEnd;
 }
@@ -227,7 +259,7 @@ bool Application::FindPlayer() {
     if (m_Script && !m_Script->IsOver()) return true;
     if (m_Script && !m_Script->GetFailure().empty()) return false;
     if (m_Options.Has("toddler")) {
-        m_Toddler = &m_Loop->Add(std::make_unique<Toddler>(ReadSeconds(m_Options.Get("toddler"))));
+        m_Toddler = &m_Loop->Add(std::make_unique<Toddler>(ReadSeconds(m_Options.Get("toddler")), *m_Guide));
     } else if (m_Script) {
         if (m_Options.Has("headless") || !m_Guide->HasHandover()) return false;
         m_Step = 0.0;
@@ -264,7 +296,7 @@ int Application::Finish() {
             failure = "The screenshot '" + file + "' can't be written.";
     }
     if (m_Options.Has("tree")) std::printf("%s", World::Print().c_str());
-    if (m_Options.Has("stats")) std::printf("%s\n", m_Stats.ToJson().c_str());
+    if (m_Stats) std::printf("%s\n", m_Stats->ToJson().c_str());
     World::Quit();
     Preferences::Save();
     if (m_Script && !m_Script->GetFailure().empty()) failure = m_Script->GetFailure();

@@ -16,6 +16,7 @@ namespace Engine {
 
 class ContactSheet;
 class Guide;
+class LocalServices;
 class Script;
 class Toddler;
 
@@ -43,6 +44,7 @@ private:
     Application(const CommandLine& options, const Game& game);
     ~Application() override;
     void AddSystems();
+    bool StartServices();
     bool OpenWindow(const std::string& title);
     int Play(std::optional<ScriptFile> script);
     bool RunFrame(double seconds);
@@ -61,7 +63,9 @@ private:
     ContactSheet* m_Sheet = nullptr;
     Script* m_Script = nullptr;
     Toddler* m_Toddler = nullptr;
-    Stats m_Stats;
+    std::optional<Stats> m_Stats;
+    std::unique_ptr<LocalServices> m_Services;
+    std::string m_TemporaryData;
     bool m_IsAway = false;
     bool m_IsUndrawn = false;
     double m_Step = 0.0; // seconds of a fixed frame; 0: by the clock

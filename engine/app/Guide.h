@@ -7,6 +7,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace Engine {
 
@@ -34,6 +35,13 @@ public:
     virtual Reach GetReach(const SceneObject& object, Vector2 pixel) const = 0;
     // None while no tray that stands still has this entry.
     virtual std::optional<TrayEntry> FindInTray(std::string_view id) const = 0;
+
+    // Changes when the player gets somewhere. What is only heard doesn't count.
+    virtual std::string GetProgress() const = 0;
+    // From everywhere a way must lead to this screen, by buttons that can be seen.
+    virtual bool IsAtHome() const = 0;
+    virtual std::vector<const SceneObject*> FindButtons() const = 0;   // but those of canvases
+    virtual int GetRankOnWayHome(const SceneObject& button) const = 0; // the lowest is tried first
 
     // Whether the run's script is to be played only up to some point, and whether that has come.
     virtual bool HasHandover() const = 0;

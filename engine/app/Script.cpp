@@ -1,6 +1,8 @@
 #include "engine/app/Script.h"
 
 #include "engine/app/Guide.h"
+#include "engine/app/LocalServices.h"
+#include "engine/app/Stats.h"
 #include "engine/base/Log.h"
 #include "engine/base/Probes.h"
 #include "engine/base/Time.h"
@@ -38,14 +40,15 @@ std::vector<Vector2> MakeGrid(const Rect& bounds, float gap) {
 
 } // namespace
 
-Script::Script(std::vector<ScriptCommand> commands, const Guide& guide)
-    : m_Commands(std::move(commands)), m_Guide(guide), m_Finder(guide) {
+Script::Script(std::vector<ScriptCommand> commands, const Guide& guide, const LocalServices* services)
+    : m_Commands(std::move(commands)), m_Guide(guide), m_Services(services), m_Finder(guide) {
     for (int i = 0; i < ScriptFile::Fingers; ++i)
         m_Fingers.emplace_back(FirstFinger + i);
 }
 
 void Script::BeginFrame() {
     if (m_IsOver) return;
+    const Stats::Aside aside;
     if (m_Guide.IsAtHandover()) return Stop();
     while (!m_IsOver && m_PictureToSave.empty()) {
         LeaveFulfilledRepetition();
@@ -63,6 +66,7 @@ void Script::BeginFrame() {
 
 void Script::EndFrame() {
     if (m_PictureToSave.empty()) return;
+    const Stats::Aside aside;
     auto png = Picture::Get()->ReadImage().EncodePng();
     if (!Files::Write(m_PictureToSave, {reinterpret_cast<const char*>(png.data()), png.size()}))
         Fail(m_Commands[m_Next - 1], "the picture can't be written");
@@ -104,6 +108,10 @@ Script::Progress Script::Play(const ScriptCommand& command) {
     case Verb::Resume:
         World::TellFocus(command.verb == Verb::Resume);
         World::TellPause(command.verb == Verb::Pause);
+        break;
+    case Verb::Services:
+        if (!m_Services || !m_Services->TryControl(command.text))
+            Fail(command, m_Services ? "they refuse it" : "this run is without --services");
         break;
     case Verb::Screenshot:
         m_PictureToSave = command.text;

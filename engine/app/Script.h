@@ -7,9 +7,11 @@
 
 namespace Engine {
 
+class LocalServices;
+
 class Script final : public FrameSystem {
 public:
-    Script(std::vector<ScriptCommand> commands, const Guide& guide);
+    Script(std::vector<ScriptCommand> commands, const Guide& guide, const LocalServices* services = nullptr);
 
     bool IsOver() const { return m_IsOver; }
     // What went wrong, with file and line; empty when all of it happened.
@@ -49,6 +51,7 @@ private:
 
     std::vector<ScriptCommand> m_Commands;
     const Guide& m_Guide;
+    const LocalServices* m_Services;
     PlaceFinder m_Finder;
     std::vector<Finger> m_Fingers;
     size_t m_FingerIndex = 0;

@@ -204,6 +204,9 @@ ScriptCommand TakeCommand(Words& words) {
     } else if (words.Skip("application")) {
         command.verb = words.Skip("pause") ? Verb::Pause : Verb::Resume;
         if (command.verb == Verb::Resume && !words.Skip("resume")) words.Miss("pause or resume");
+    } else if (words.Skip("services")) {
+        command.verb = Verb::Services;
+        command.text = words.Take("what to ask of them, like time=silent");
     } else if (words.Skip("screenshot")) {
         command.verb = Verb::Screenshot;
         command.text = words.Take("a file");

@@ -1,66 +1,159 @@
 #include "engine/app/Toddler.h"
 
+#include "engine/app/Guide.h"
+#include "engine/app/OnScreen.h"
+#include "engine/app/Stats.h"
 #include "engine/base/Log.h"
 #include "engine/base/Probes.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
+#include "engine/canvas/Selectable.h"
 #include "engine/graphics/device/Screen.h"
 #include "engine/input/InputFeed.h"
+#include "engine/phone/NativeLayer.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/World.h"
 
 namespace Engine {
 
 namespace {
-constexpr double LongestStandstill = 60.0;
-constexpr int FirstFinger = 1000; // apart from the fingers of a real screen
+
+constexpr int FirstFinger = 1000, Fingers = 5;
+// Seconds. On its way home it first takes the most promising button, later any.
+constexpr double LongestStandstill = 60.0, LongestWayHome = 120.0, SureWayHome = 20.0, BetweenTaps = 0.7;
+
+// As likely at any frame rate.
+bool HappensEvery(float seconds) {
+    return Random::Value() < Time::UnscaledDelta() / seconds;
+}
+
+template <class List>
+const auto& PickAny(const List& list) {
+    return list[size_t(Random::Range(0, int(list.size())))];
+}
+
+// Often something that can be touched: by chance alone it would seldom meet a small thing.
+Vector2 PickPlace() {
+    if (!Collider::GetAll().empty() && Random::Value() < 0.5f)
+        if (const auto seen = FindOnScreen(PickAny(Collider::GetAll())->GetObject())) return seen->bounds.Center();
+    return {Random::Range(0.0f, float(Screen::GetWidth())), Random::Range(0.0f, float(Screen::GetHeight()))};
+}
+
+Stroke MakeUpStroke() {
+    const Vector2 start = PickPlace();
+    const float kind = Random::Value(), seconds = Random::Range(0.1f, 2.0f);
+    if (kind < 0.4f) return Stroke::Tap(start);
+    if (kind < 0.5f) return Stroke::Rest(start, 2 * seconds);
+    if (kind < 0.7f) return Stroke::Along({start, PickPlace()}, seconds);
+    if (kind < 0.85f) return Stroke::Along({start, PickPlace(), PickPlace(), PickPlace()}, seconds);
+    const float radius = Random::Range(0.05f, 0.25f) * float(Screen::GetHeight());
+    const float turns = Random::Range(0.5f, 4.0f);
+    return Stroke::Circle(PickPlace(), radius, start, kind < 0.95f ? turns : -turns, seconds, 0.0f);
+}
+
+void SetAway(bool isAway) {
+    World::TellFocus(!isAway);
+    World::TellPause(isAway);
+}
+
 } // namespace
+
+Toddler::Toddler(double seconds, const Guide& guide)
+    : m_Guide(guide), m_End(Time::Real() + seconds), m_LastProgress(Time::Real()) {
+    for (int i = 0; i < Fingers; ++i)
+        m_Fingers.emplace_back(FirstFinger + i);
+}
 
 void Toddler::BeginFrame() {
     if (m_IsOver) return;
-    if (Log::CountErrors() > 0) {
-        m_Failure = Text::Format("The toddler met an error after {0} seconds.", Time::Real());
-        m_IsOver = true;
-        return;
-    }
-    WatchForStandstill();
-    if (Time::Real() >= m_Seconds) m_IsOver = true;
-    if (!m_IsOver) MoveFingers();
+    if (Log::CountErrors() > 0) return End("The toddler met an error");
+    if (std::exchange(m_IsAway, false)) return SetAway(false);
+    const Stats::Aside aside;
+    if (m_HomewardSince)
+        GoHome();
+    else
+        Play();
+    for (Finger& finger : m_Fingers)
+        finger.Move();
 }
 
-void Toddler::MoveFingers() {
-    const Vector2 size{float(Screen::GetWidth()), float(Screen::GetHeight())};
-    for (int i = 0; i < Fingers; ++i) {
-        Finger& finger = m_Fingers[i];
-        if (!finger.isDown) {
-            // One finger plays nearly all the time, the others now and then.
-            if (Random::Value() > (i == 0 ? 0.2f : 0.01f)) continue;
-            finger.isDown = true;
-            finger.position = {Random::Range(0.0f, size.x), Random::Range(0.0f, size.y)};
-            const bool isDrag = Random::Value() < 0.5f;
-            finger.speed =
-                isDrag ? Vector2(Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f)) * size.y : Vector2();
-            finger.end = Time::Real() + Random::Range(0.02f, isDrag ? 1.5f : 0.3f);
-            InputFeed::PressFinger(FirstFinger + i, finger.position);
-        } else if (Time::Real() >= finger.end) {
-            finger.isDown = false;
-            InputFeed::LiftFinger(FirstFinger + i);
-        } else if (finger.speed != Vector2()) {
-            finger.position += finger.speed * Time::UnscaledDelta();
-            finger.position = {std::clamp(finger.position.x, 0.0f, size.x - 1),
-                               std::clamp(finger.position.y, 0.0f, size.y - 1)};
-            InputFeed::MoveFinger(FirstFinger + i, finger.position);
-        }
+void Toddler::Play() {
+    WatchProgress();
+    if (Time::Real() >= m_End || Time::Real() - m_LastProgress > LongestStandstill) return SetOutForHome();
+    // One finger plays nearly all the time, a second one often, the others now and then.
+    constexpr float Rests[Fingers] = {0.15f, 3.0f, 10.0f, 10.0f, 10.0f};
+    for (size_t i = 0; i < m_Fingers.size(); ++i)
+        if (!m_Fingers[i].IsBusy() && HappensEvery(Rests[i])) m_Fingers[i].Add(MakeUpStroke());
+    PlayWithDevice();
+}
+
+void Toddler::PlayWithDevice() {
+    if (HappensEvery(5.0f)) InputFeed::Tilt(float(Random::Range(-1, 2)));
+    if (HappensEvery(15.0f)) {
+        InputFeed::PressKey(Key::Back);
+        InputFeed::ReleaseKey(Key::Back);
+    }
+    if (HappensEvery(15.0f)) { // for one frame: nothing runs in the background
+        InputFeed::CancelAll();
+        SetAway(m_IsAway = true);
     }
 }
 
-void Toddler::WatchForStandstill() {
-    std::string facts = Probes::ReadAll();
-    if (facts != m_LastFacts) {
-        m_LastFacts = std::move(facts);
-        m_LastChange = Time::Real();
-    } else if (!m_LastFacts.empty() && Time::Real() - m_LastChange > LongestStandstill) {
-        m_Failure = Text::Format("Nothing has changed for {0} seconds: {1}", LongestStandstill, m_LastFacts);
-        m_IsOver = true;
+void Toddler::WatchProgress() {
+    std::string progress = m_Guide.GetProgress();
+    if (progress == m_Progress) return;
+    m_Progress = std::move(progress);
+    m_LastProgress = Time::Real();
+}
+
+// --- The way home
+
+void Toddler::SetOutForHome() {
+    for (Finger& finger : m_Fingers) {
+        finger.Stop();
+        finger.Lift();
     }
+    InputFeed::Tilt(0.0f);
+    m_HomewardSince = Time::Real();
+    m_NextTap = Time::Real() + BetweenTaps;
+}
+
+void Toddler::GoHome() {
+    if (Time::Real() < m_NextTap) return;
+    m_NextTap = Time::Real() + BetweenTaps;
+    const double searched = Time::Real() - *m_HomewardSince;
+    if (m_Guide.IsAtHome() && !NativeLayer::GetTop()) {
+        m_HomewardSince.reset();
+        m_LastProgress = Time::Real();
+        m_IsOver = Time::Real() >= m_End;
+    } else if (searched > LongestWayHome) {
+        End("The toddler found no way home");
+    } else if (const auto button = ChooseButton(searched < SureWayHome)) {
+        m_Fingers.front().Add(Stroke::Tap(*button));
+    }
+}
+
+std::optional<Vector2> Toddler::ChooseButton(bool isSure) const {
+    if (const auto surface = NativeLayer::GetTop()) {
+        if (surface->GetButtons().empty()) return std::nullopt;
+        return PickAny(surface->GetButtons()).place.Center();
+    }
+    if (!m_Guide.IsTakingTouches()) return std::nullopt;
+    std::vector<const SceneObject*> buttons = m_Guide.FindButtons();
+    for (const Selectable* control : Scenes::FindAll<Selectable>())
+        buttons.push_back(&control->GetObject());
+    std::ranges::stable_sort(buttons, {},
+                             [this](const SceneObject* button) { return m_Guide.GetRankOnWayHome(*button); });
+    std::vector<Vector2> points;
+    for (const SceneObject* button : buttons)
+        if (const auto point = FindTouchPoint(*button, m_Guide)) points.push_back(*point);
+    if (points.empty()) return std::nullopt;
+    return isSure || Random::Value() < 0.5f ? points.front() : PickAny(points);
+}
+
+void Toddler::End(std::string failure) {
+    m_Failure = Text::Format("{0} after {1} seconds.\n  {2}", failure, int(Time::Real()), Probes::ReadAll());
+    m_IsOver = true;
 }
 
 } // namespace Engine

@@ -1,40 +1,45 @@
 #pragma once
-// Plays like a very small child: many fingers, anywhere, all the time. Chance is the run's own, so a seed repeats it.
-// Owned by the frame loop.
+// Plays like a very small child: taps, drags, circles and holds with many fingers, tilts the device, presses the back
+// key and leaves the application. When it gets nowhere, and at its end, it takes the visible way home, which must
+// exist. Chance is the run's own, so a seed repeats it. Owned by the frame loop.
 
 #include "engine/app/FrameLoop.h"
-#include "engine/base/Math.h"
-#include "engine/base/Time.h"
+#include "engine/app/Stroke.h"
 
+#include <optional>
 #include <string>
 
 namespace Engine {
 
+class Guide;
+
 class Toddler final : public FrameSystem {
 public:
-    explicit Toddler(double seconds) : m_Seconds(Time::Real() + seconds) {}
+    Toddler(double seconds, const Guide& guide);
 
     bool IsOver() const { return m_IsOver; }
-    // An error in the log, or a game that no touch moves any more. Empty when all went well.
+    // An error in the log, or a dead end. Empty when all went well.
     const std::string& GetFailure() const { return m_Failure; }
 
     void BeginFrame() override;
 
 private:
-    static constexpr int Fingers = 5;
-    struct Finger {
-        Vector2 position, speed; // pixels, pixels a second
-        double end = 0.0;        // when it lifts
-        bool isDown = false;
-    };
+    void Play();
+    void PlayWithDevice();
+    void WatchProgress();
+    void SetOutForHome();
+    void GoHome();
+    std::optional<Vector2> ChooseButton(bool isSure) const;
+    void End(std::string failure);
 
-    void MoveFingers();
-    void WatchForStandstill();
-
-    double m_Seconds;
-    Finger m_Fingers[Fingers];
-    std::string m_LastFacts;
-    double m_LastChange = 0.0;
+    const Guide& m_Guide;
+    double m_End;
+    std::vector<Finger> m_Fingers;
+    std::string m_Progress;
+    double m_LastProgress;
+    std::optional<double> m_HomewardSince;
+    double m_NextTap = 0.0;
+    bool m_IsAway = false;
     bool m_IsOver = false;
     std::string m_Failure;
 };

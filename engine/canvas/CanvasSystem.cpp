@@ -11,7 +11,7 @@ void CanvasSystem::BeginFrame() {
     EventSystem* events = EventSystem::GetCurrent();
     if (!events) return;
     events->Take(Input::GetTouches());
-    if (events != EventSystem::GetCurrent()) return;
+    if (events != EventSystem::GetCurrent() || !EventSystem::IsHandlingInput()) return;
     events->TakeWheel();
     events->TakeKeys();
 }

@@ -15,6 +15,7 @@ namespace Engine {
 
 namespace {
 Static<std::vector<Ref<EventSystem>>> s_SwitchedOn;
+Static<bool> s_IsResting;
 Static<bool> s_AreKeysInUse;
 
 constexpr Key ArrowKeys[] = {Key::Up, Key::Down, Key::Left, Key::Right}; // by direction
@@ -28,6 +29,15 @@ void EventSystem::Describe(Class<EventSystem>& type) {
 
 EventSystem* EventSystem::GetCurrent() {
     return s_SwitchedOn->empty() ? nullptr : s_SwitchedOn->back().Get();
+}
+
+void EventSystem::SetHandlingInput(bool isHandling) {
+    *s_IsResting = !isHandling;
+    if (EventSystem* current = GetCurrent(); current && !isHandling) current->CancelAll();
+}
+
+bool EventSystem::IsHandlingInput() {
+    return !*s_IsResting;
 }
 
 void EventSystem::OnEnabled() {
@@ -132,7 +142,7 @@ void EventSystem::SetKeysInUse(bool areInUse) {
 
 void EventSystem::Take(const std::vector<Touch>& touches) {
     if (std::exchange(m_IsFresh, false) && !m_Selected && m_FirstSelected) SetSelected(m_FirstSelected.Get());
-    for (size_t i = 0; i < touches.size() && GetCurrent() == this; ++i) {
+    for (size_t i = 0; i < touches.size() && GetCurrent() == this && IsHandlingInput(); ++i) {
         const Touch touch = touches[i];
         if (touch.phase == TouchPhase::Began) {
             Press(touch);

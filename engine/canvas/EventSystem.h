@@ -22,6 +22,9 @@ public:
     static void Describe(Class<EventSystem>& type);
     // None while all are switched off.
     static EventSystem* GetCurrent();
+    // Off, no canvas hears fingers or keys, and presses that have begun end without a click.
+    static void SetHandlingInput(bool isHandling);
+    static bool IsHandlingInput();
 
     SceneObject* GetSelected() const { return m_Selected.Get(); }
     // None clears the selection. The old one is told first.

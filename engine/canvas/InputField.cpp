@@ -1,5 +1,6 @@
 #include "engine/canvas/InputField.h"
 
+#include "engine/base/Text.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/canvas/TextGraphic.h"
 #include "engine/data/Describe.h"

@@ -1,5 +1,6 @@
 #include "engine/phone/Reachability.h"
 
+#include "engine/base/OutsideWait.h"
 #include "engine/base/Static.h"
 #include "engine/phone/DeviceProfile.h"
 #include "engine/phone/JavaWorker.h"
@@ -40,16 +41,18 @@ void Reachability::StartProbe(const std::string& address) {
     m_Address = address;
     m_HasAnswer = false;
     const float seconds = Asset::LoadOrMake<ApplicationInfo>("Phone/Application")->m_ReachabilitySeconds;
-    m_Probe = std::jthread([this, address, seconds](std::stop_token stop) {
-        std::mutex mutex;
-        std::condition_variable_any pause;
-        while (!stop.stop_requested()) {
-            m_IsAnswered = WebRequest::CanConnect(address, seconds, stop);
-            m_HasAnswer = true;
-            std::unique_lock lock(mutex);
-            pause.wait_for(lock, stop, std::chrono::duration<float>(seconds), [] { return false; });
-        }
-    });
+    m_Probe =
+        std::jthread([this, address, seconds, first = std::optional(OutsideWait())](std::stop_token stop) mutable {
+            std::mutex mutex;
+            std::condition_variable_any pause;
+            while (!stop.stop_requested()) {
+                m_IsAnswered = WebRequest::CanConnect(address, seconds, stop);
+                m_HasAnswer = true;
+                first.reset();
+                std::unique_lock lock(mutex);
+                pause.wait_for(lock, stop, std::chrono::duration<float>(seconds), [] { return false; });
+            }
+        });
 }
 
 void Reachability::Report(bool isReachable) {

@@ -32,7 +32,7 @@ Addresses Find(const std::string& host, const char* port, int flags, int& error)
 
 void LookUpHost(std::string name, Callback<std::vector<std::string>> answer) {
     Jobs::Run(
-        [name = std::move(name)] {
+        [name = std::move(name), wait = OutsideWait()] {
             int error = 0;
             const Addresses list = Find(name, nullptr, AI_ADDRCONFIG, error);
             std::vector<std::string> found;

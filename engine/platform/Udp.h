@@ -2,6 +2,7 @@
 // Single messages to another machine, and finding it by name. Nothing here waits.
 
 #include "engine/base/Callback.h"
+#include "engine/base/OutsideWait.h"
 
 #include <memory>
 #include <optional>
@@ -32,6 +33,7 @@ private:
 
     int m_Descriptor;
     bool m_HasFailed = false;
+    OutsideWait m_Wait;
 };
 
 } // namespace Engine

@@ -1,5 +1,6 @@
 #include "engine/platform/WebRequest.h"
 
+#include "engine/base/OutsideWait.h"
 #include "engine/base/Text.h"
 #include "engine/base/Threads.h"
 
@@ -27,6 +28,7 @@ struct WebRequest::Transfer {
     Ref<WebRequest> request;
 
     bool wasSent = false;
+    std::optional<OutsideWait> wait;
     std::atomic<bool> isAborted = false;
     std::atomic<float> downloadProgress = 0.0f;
     std::atomic<float> uploadProgress = 0.0f;
@@ -254,6 +256,7 @@ void WebRequest::SetCertificateCheck(std::function<bool(const std::string&)> che
 void WebRequest::Send(Callback<WebRequest&> done) {
     if (m_Transfer->wasSent) throw std::logic_error("A web request can be sent only once.");
     m_Transfer->wasSent = true;
+    m_Transfer->wait.emplace();
     m_Transfer->request = this;
     m_Done = std::move(done);
     WebThread::Get().Start(m_Transfer);
@@ -262,6 +265,7 @@ void WebRequest::Send(Callback<WebRequest&> done) {
 void WebRequest::Abort() {
     if (!m_Transfer->wasSent || m_IsDone || m_Transfer->isAborted) return;
     m_Transfer->isAborted = true;
+    m_Transfer->wait.reset();
     WebThread::Get().Wake();
 }
 
@@ -269,6 +273,7 @@ void WebRequest::Finish(const std::shared_ptr<Transfer>& transfer) {
     WebRequest* request = transfer->request.Get();
     if (!request || transfer->isAborted) return;
     request->m_IsDone = true;
+    transfer->wait.reset();
     const auto done = std::move(request->m_Done); // it may destroy the request
     done(*request);
 }

@@ -21,6 +21,13 @@ using namespace Engine;
 
 namespace {
 
+std::string ReadViews() {
+    std::string keys;
+    for (const View* view : Scenes::FindAll<View>())
+        keys += (keys.empty() ? "" : ",") + view->Key();
+    return keys;
+}
+
 std::string ReadStep() {
     if (FlowManager::IsInstanceNull() || FlowManager::Instance().IsBusy()) return {};
     const auto* view = dynamic_cast<BaseRecipeStepView*>(FlowManager::Instance().CurrentView());
@@ -73,7 +80,10 @@ void StartRecipe(const std::string& name) {
 } // namespace
 
 GameGuide::GameGuide(const CommandLine& options)
-    : m_RecipeToStart(options.Get("recipe")), m_LastStep(options.Get("until-step")) {
+    : m_RecipeToStart(options.Get("recipe")), m_LastStep(Text::ToInt(options.Get("until-step")).value_or(0)) {
+    if (options.Has("until-step") && (m_LastStep < 1 || !options.Has("script")))
+        Application::Fail("'--until-step' needs a step's number, from 1, and a '--script' that plays up to it.");
+    Probes::Register("views", this, ReadViews);
     Probes::Register("step", this, ReadStep);
     Probes::Register("hint", this, ReadHints);
 }
@@ -87,7 +97,7 @@ void GameGuide::BeginFrame() {
 }
 
 bool GameGuide::IsAtHandover() const {
-    return HasHandover() && ReadStep() == m_LastStep;
+    return HasHandover() && Text::ToInt(ReadStep()).value_or(0) >= m_LastStep;
 }
 
 bool GameGuide::IsTakingTouches() const {
@@ -114,4 +124,27 @@ std::optional<Guide::TrayEntry> GameGuide::FindInTray(std::string_view id) const
     for (const auto* tray : Scenes::FindAll<ScrollItemController>())
         if (auto entry = FindEntry(*tray, id)) return entry;
     return std::nullopt;
+}
+
+// --- For toddlers
+
+std::string GameGuide::GetProgress() const {
+    return Probes::Read("view") + ' ' + Probes::Read("step");
+}
+
+bool GameGuide::IsAtHome() const {
+    return Probes::Has("view", "MAIN_MENU") || FlowManager::IsInstanceNull(); // a developer's scene stands alone
+}
+
+std::vector<const SceneObject*> GameGuide::FindButtons() const {
+    std::vector<const SceneObject*> buttons;
+    for (const UIButton* button : Scenes::FindAll<UIButton>())
+        buttons.push_back(&button->GetObject());
+    return buttons;
+}
+
+int GameGuide::GetRankOnWayHome(const SceneObject& button) const {
+    constexpr std::string_view Names[] = {"Home", "Pause", "No", "Close", "Back", "Cancel", "Next"};
+    const auto begins = [&](std::string_view name) { return button.GetName().starts_with(name); };
+    return int(std::ranges::find_if(Names, begins) - Names);
 }

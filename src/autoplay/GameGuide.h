@@ -18,12 +18,16 @@ public:
     bool IsTakingTouches() const override;
     Reach GetReach(const Engine::SceneObject& object, Engine::Vector2 pixel) const override;
     std::optional<TrayEntry> FindInTray(std::string_view id) const override;
-    bool HasHandover() const override { return !m_LastStep.empty(); }
+    std::string GetProgress() const override;
+    bool IsAtHome() const override;
+    std::vector<const Engine::SceneObject*> FindButtons() const override;
+    int GetRankOnWayHome(const Engine::SceneObject& button) const override;
+    bool HasHandover() const override { return m_LastStep > 0; }
     bool IsAtHandover() const override;
 
     void BeginFrame() override;
 
 private:
     std::string m_RecipeToStart;
-    std::string m_LastStep;
+    int m_LastStep = 0; // to which the script plays; 0: to its end
 };

@@ -1,11 +1,17 @@
 #include "tests/gameui/SceneTest.h"
 
 #include "core/pause/PauseManager.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/ParticleSystem.h"
+#include "gameui/hints/DragHintAnimation.h"
+#include "gameui/hints/FadingHint.h"
 #include "gameui/hints/HintArrowPointing.h"
 #include "gameui/hints/InactivityManager.h"
 #include "gameui/hints/InactivityObject.h"
+#include "gameui/hints/KabobCanvasSprinkleHint.h"
 #include "gameui/hints/MultiHintAnimation.h"
 #include "gameui/hints/NumberHintAnimation.h"
+#include "gameui/hints/SprinklesHint.h"
 #include "gameui/hints/TiltHint.h"
 #include "gameui/panels/Checkmark.h"
 #include "gameui/panels/Meter.h"
@@ -206,6 +212,92 @@ TEST_F(HintTest, ANeedleStaysOnItsDial) {
         top.GetComponent<CircularMeter>()->UpdateRatio(ratio);
         EXPECT_NEAR(top.GetChild(0)->GetTransform().GetLocalAngles().z, angle, 0.01f);
     }
+}
+
+TEST_F(HintTest, ACanvasHintFadesInAndOutUntilItIsSwitchedOff) {
+    SceneObject& top = LoadScene(R"(<Object name="Top"><MeshRenderer material="Textures/Sparkle"/>
+        <RevealCanvasHint endAlpha="0.8" hintWaitingTime="1"/></Object>)");
+    auto& hint = *top.GetComponent<RevealCanvasHint>();
+    Renderer& renderer = *top.GetComponent<Renderer>();
+    const auto look = [&] {
+        return renderer.IsEnabled() ? std::to_string(std::lround(renderer.GetMaterial()->GetColor().a * 5)) : "-";
+    };
+    EXPECT_EQ(Watch(2, look), "--");
+    hint.SetHintActive(true);
+    EXPECT_EQ(Watch(3, look), "242");
+    hint.SetHintActive(true);
+    EXPECT_EQ(Watch(4, look), "0002") << "it goes on as it was";
+    PauseManager::Instance().Pause();
+    EXPECT_EQ(Watch(2, look), "22");
+    PauseManager::Instance().Resume();
+    hint.SetHintActive(false);
+    EXPECT_EQ(Watch(1, look), "-");
+    hint.SetHintActive(true);
+    EXPECT_EQ(Watch(2, look), "24");
+}
+
+TEST_F(HintTest, OnlyADynamicCanvasHintTakesTheIcingsPicture) {
+    SceneObject& top = LoadScene(R"(<Object name="Top">
+        <Object name="Fixed"><MeshRenderer material="Textures/Sparkle"/><KabobCanvasSprinkleHint/></Object>
+        <Object name="Dynamic"><MeshRenderer material="Textures/Sparkle"/><KabobCanvasSprinkleHint isMainTextureDynamic="true"/></Object></Object>)");
+    for (auto* hint : top.GetComponentsInChildren<KabobCanvasSprinkleHint>(Inactive::Included)) {
+        const bool isDynamic = hint->GetObject().GetName() == "Dynamic";
+        const Material& material = *hint->GetComponent<Renderer>()->GetMaterial();
+        hint->SetTexture(nullptr, {-0.5f, 1});
+        EXPECT_EQ(material.GetTextureScale(), Vector2(isDynamic ? -0.5f : 1, 1));
+        EXPECT_EQ(material.GetTextureOffset(), Vector2(isDynamic ? 0.5f : 0, 0));
+        hint->ResetMainTextureProperties();
+        EXPECT_EQ(material.GetTextureScale() + material.GetTextureOffset(), Vector2(1, 1));
+    }
+}
+
+TEST_F(HintTest, SprinklesTwinkleByTheAreaAndAVeilBreathes) {
+    SceneObject& top = LoadScene(R"(<Object name="Top">
+        <Object name="Small" scale="10 10 1"><MeshRenderer material="Textures/Sparkle"/><SprinklesHint/></Object>
+        <Object name="Large" scale="500 400 1"><MeshRenderer material="Textures/Sparkle"/><SprinklesHint/></Object>
+        <Object name="Veil"><MeshRenderer material="Textures/Sparkle"/><FadingHint hint="Veil"/></Object></Object>)");
+    for (const auto& [name, rate] : {std::pair("Small", 3.0f), std::pair("Large", 18.41f)}) {
+        auto& hint = *top.FindChild(name)->GetComponent<SprinklesHint>();
+        const auto& particles = *hint.GetComponentInChildren<ParticleSystem>(Inactive::Included);
+        EXPECT_NEAR(particles.GetRate(), rate, 0.01f);
+        EXPECT_FALSE(particles.IsAlive());
+        hint.StartAnimation();
+        StepSeconds(1.0f);
+        EXPECT_GE(particles.CountParticles(), 2);
+        hint.StopAnimation();
+        EXPECT_FALSE(particles.GetObject().IsActive());
+    }
+    auto& veil = *top.FindChild("Veil")->GetComponent<FadingHint>();
+    veil.StartHint();
+    StepSeconds(Pi / 2);
+    EXPECT_NEAR(veil.Target()->GetMaterial()->GetColor().a, FadingHint::HINT_MAX_ALPHA_VALUE, 0.01f);
+    veil.StopHint();
+    Step();
+    EXPECT_EQ(veil.Target()->GetMaterial()->GetColor().a, 0.0f);
+}
+
+TEST_F(HintTest, AHandShowsTheWayOnlyToSomeoneWhoDoesNothing) {
+    SceneObject& top =
+        LoadScene(R"(<Object name="Top"><Object name="Egg" position="300 0"/><Object name="Bowl" position="-100 50"/>
+        <Use template="Templates/GameScene/Hints/DragHint" name="Hint"><DragHintAnimation firstInactivityDelay="1"/><IdleHintTrigger hint="Hint"/></Use></Object>)");
+    top.FindChild("Hint")->GetComponent<DragHintAnimation>()->SetWay(top.FindChild("Egg")->GetTransform(),
+                                                                     top.FindChild("Bowl")->GetTransform());
+    const SceneObject& hand = *top.FindBelow("Hand");
+    const auto look = [&] {
+        const float x = hand.GetTransform().GetPosition().x;
+        return !hand.IsActive() ? "." : x > 299 ? "E" : x < -99 ? "B" : "-";
+    };
+    StepSeconds(0.9f);
+    EXPECT_EQ(Watch(6, look), "E--B..");
+    Press({0, 0});
+    EXPECT_EQ(Watch(8, look), "........");
+    Lift();
+    StepSeconds(1.2f);
+    EXPECT_TRUE(hand.IsActive());
+    DestroyNow(top.FindChild("Egg"));
+    Step();
+    EXPECT_FALSE(hand.IsActive());
+    EXPECT_EQ(TakeProblems(), std::vector<std::string>());
 }
 
 } // namespace

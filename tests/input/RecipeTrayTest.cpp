@@ -2,9 +2,12 @@
 
 #include "core/singletons/CoreServices.h"
 #include "engine/data/Template.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/platform/Xml.h"
 #include "gameui/hints/PulseHint.h"
 #include "gameui/panels/TabButtonGroup.h"
+#include "input/dragout/DraggableScrollDataItem.h"
 #include "input/scrolling/ScrollDataItem.h"
 #include "input/scrolling/ScrollItemController.h"
 #include "input/trays/GalleryScrollData.h"
@@ -275,6 +278,63 @@ TEST_F(RecipeTrayTest, PhotosStandSideBySide) {
     EXPECT_EQ(look(), "1@100 0@0 ");
     EXPECT_EQ(list.GetCells().size(), 1u);
     EXPECT_EQ(TakeProblems(), std::vector<std::string>());
+}
+
+// The game's own tray and entries.
+class DefaultTrayTest : public RecipeTrayTest {
+protected:
+    void Open(const std::string& settings, const std::string& ofTray = "") {
+        std::string text = "<Tray " + ofTray + "><ScrollData name='Fruits' spacing='14' " + settings + ">";
+        for (const char letter : std::string("ABCDEFGHIJKL"))
+            text += std::string("<ScrollItem name='") + letter + "'/>";
+        m_Recipe = std::make_shared<FakeRecipe>(text + "</ScrollData></Tray>");
+        CoreServices::Set<ITrayRecipe>(m_Recipe);
+        MakeTray().SetTrayListener(&m_Screen);
+        m_Tray->OpenTray();
+        StepSeconds(6);
+        Cells().SnapToItem(0);
+        Step();
+    }
+    Vector2 PlaceOf(std::string_view id) const {
+        for (const auto& cell : Cells().GetItemContainers())
+            if (cell->GetItemId() == id) return cell->GetTransform().GetPosition().XY();
+        return {};
+    }
+    StepScreen m_Screen;
+};
+
+TEST_F(DefaultTrayTest, TheClearEntryComesFirstAndKeepsItsFlagToItself) {
+    Open("useClearItem='true' highlightSelected='true'");
+    EXPECT_TRUE(Ids().starts_with("Clear A B")) << Ids();
+    ScrollData& list = *m_Tray->GetTrayDataController()->CurrentScrollData();
+    list.SetComponentVisible(list.GetItem(list.GetIndex("Clear")), true); // it was the last to scroll in
+    Tap(PlaceOf("C"));
+    EXPECT_EQ(m_Screen.heard, "tap C");
+    for (const auto* entry : Scenes::FindAll<DraggableScrollDataItem>())
+        EXPECT_EQ(entry->IsDraggable(), entry->GetItemId() != "Clear") << entry->GetItemId();
+}
+
+TEST_F(DefaultTrayTest, WhatLiesBeyondTheEndsIsNeitherSeenNorTouched) {
+    WriteContent("Templates/GameScene/Tray/ScrollDataItem/Sprinkles.template", R"(<Object name="Item">
+        <BoxCollider enabled="false" size="94 106 0"/><SprinklesDataItem toBeDisplayed="Shown" itemCollider="."/>
+        <Object name="Shown"><MeshRenderer material="Textures/Sparkle"/></Object></Object>)");
+    for (const char* cells : {"true", "false"}) {
+        WriteContent(
+            "Templates/GameScene/Tray/Mine.template",
+            std::string("<Use template='Templates/GameScene/Tray/DefaultTray' name='Tray'><Set object='Carousel'>"
+                        "<CustomDraggableScrollItemController itemContainerIsDraggable='") +
+                cells + "'/></Set></Use>");
+        Resources::ReleaseUnused();
+        Open("itemTemplate='Sprinkles'", "template='Mine'");
+        const Vector2 ninth = PlaceOf("I");
+        Tap(ninth + Vector2(20, 0));
+        EXPECT_EQ(m_Screen.heard, "") << cells;
+        Tap(ninth - Vector2(30, 0));
+        EXPECT_EQ(std::exchange(m_Screen.heard, ""), "tap I") << "it peeps in";
+        const auto* shown = Cells().GetItemContainer(8)->GetItem()->GetComponent<Renderer>();
+        EXPECT_NEAR(shown->GetSharedMaterial()->GetNumber("_PositionTop"), 455.0f, 10.0f);
+        DestroyNow(&m_Tray->GetObject());
+    }
 }
 
 } // namespace

@@ -64,12 +64,10 @@ TEST_F(CelebrationTest, AFriendGetsConfettiThenTheRibbon) {
     EXPECT_EQ(Find("Bowl")->GetTransform().GetPosition(), Vector3(30, 40, 5));
     EXPECT_TRUE(orders->m_Order.m_IsCompleted);
     EXPECT_FALSE(Scenes::FindObject("Next")) << "nobody can leave before the ribbon";
-    Flow().TriggerAction("PAUSE");
-    Settle();
-    Flow().TriggerAction("CLOSE");
-    Settle();
-    EXPECT_EQ(Top(), "PARTY");
+    Flow().TriggerAction("PAUSE"); // the ribbon is due while another popup shows
     StepSeconds(3.0f);
+    EXPECT_EQ(Top(), "PAUSE");
+    Flow().TriggerAction("CLOSE");
     Settle();
     EXPECT_EQ(Top(), "RIBBON_POPUP");
     EXPECT_EQ(Told("ORDER_RIBBON_POPUP"), Value(true));
@@ -115,6 +113,17 @@ TEST_F(CelebrationTest, PromptsComeAfterSilenceAndEverySecondOneIsNext) {
     }
     EXPECT_EQ(heard.substr(0, 87),
               "1 Recipes_Prompt_Mix, 4 Recipes_Common_NextButton, 4 Recipes_Prompt_Mix, 4 Recipes_Comm");
+}
+
+TEST_F(CelebrationTest, AnyWordingOfAPromptBringsTheLongerPause) {
+    Play("", "<Cook><VoiceOvers><PromptVoiceOver key='Stir' promptTime='18' firstPromptTime='6'><VoiceOver path='A'/>"
+             "<VoiceOver path='B'/><VoiceOver path='C'/></PromptVoiceOver></VoiceOvers></Cook>");
+    for (int i = 0; i < 10; ++i) {
+        Screen().GetStep()->SetCurrentPromptKey("Stir");
+        EXPECT_EQ(Screen().GetStep()->CurrentPromptTime(), 6.0f);
+        Screen().PlayPromptVO("Stir");
+        EXPECT_EQ(Screen().GetStep()->CurrentPromptTime(), 18.0f);
+    }
 }
 
 TEST_F(CelebrationTest, AStateCanFollowItself) {

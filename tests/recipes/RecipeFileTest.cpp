@@ -2,6 +2,7 @@
 #include "input/trays/TrayData.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
+#include "recipes/run/RecipeXml.h"
 #include "recipes/screens/PayoffRecipeStep.h"
 #include "tests/support/EngineTest.h"
 
@@ -172,6 +173,15 @@ TEST_F(RecipeFileTest, NamesTurnIntoKeysAndBack) {
     EXPECT_EQ(BakingEnums::EnumToAssetName(BakingEnums::eComponentTypes::APPLIANCE_TOOL), "ApplianceTool");
     EXPECT_EQ(BakingEnums::EnumToAssetName("_SWEET__FRUIT_PIE"), "SweetFruitPie");
     EXPECT_EQ(RecipeStep::SetTextToBold("two eggs"), "@two @eggs");
+}
+
+TEST_F(RecipeFileTest, AStrictNumberIsWholeOrAFault) {
+    const auto document = XmlDocument::Parse("<Cut a=' -3 ' b='4.0' c='2.5' d='many' e='' f='1e20'/>", "Test.xml");
+    EXPECT_EQ(RecipeXml::ReadStrictInt(document->Root(), "a", 0), -3);
+    EXPECT_EQ(RecipeXml::ReadStrictInt(document->Root(), "b", 0), 4);
+    EXPECT_EQ(RecipeXml::ReadStrictInt(document->Root(), "missing", 7), 7);
+    for (const char* wrong : {"c", "d", "e", "f"})
+        EXPECT_THROW(RecipeXml::ReadStrictInt(document->Root(), wrong, 0), std::invalid_argument) << wrong;
 }
 
 } // namespace

@@ -1,6 +1,9 @@
 #include "recipes/screens/RecipeRules.h"
 #include "RegisterGame.h"
+#include "engine/platform/Xml.h"
+#include "recipes/ingredients/IAddsIngredients.h"
 #include "recipes/run/RecipeStep.h"
+#include "recipes/run/StepCheck.h"
 #include "shell/flow/FlowGraph.h"
 #include "tests/support/EngineTest.h"
 
@@ -8,12 +11,31 @@ using namespace Engine;
 
 namespace {
 
-class FinalRecipeStep : public RecipeStep {};
+// A kind with rules of its own, which adds one thing.
+class PourRecipeStep : public RecipeStep, public IAddsIngredients {
+public:
+    const OrderedMap<std::vector<RecipeIngredient>>& ToAddIngredientsList() const override { return m_List; }
+    void Check(StepCheck& check) const override {
+        check.RunsNoEndActions();
+        check.NeedsComponent(BakingEnums::eComponentTypes::DESSERT, "Target");
+    }
+
+protected:
+    void LoadStep(const XmlElement& element) override {
+        RecipeStep::LoadStep(element);
+        const std::string id = element.Attribute("what", "Water");
+        m_List[id].emplace_back(
+            id, 1.0f, element.Has("cups") ? BakingEnums::eIngredientUnit::CUP : BakingEnums::eIngredientUnit::ML);
+    }
+
+private:
+    OrderedMap<std::vector<RecipeIngredient>> m_List;
+};
 
 TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
     RegisterGame();
     ClassRegistry registry;
-    registry.Add<FinalRecipeStep>("FinalRecipeStep");
+    registry.Add<PourRecipeStep>("PourRecipeStep");
     for (const char* file :
          {"Scenes/Cook.scene", "Templates/GameScene/Bowl/Big.template", "Templates/GameScene/Dessert/Pie.template"})
         WriteContent(file, "<Object name='Thing'/>");
@@ -21,12 +43,15 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
                  R"(<flow><view key="COOK" name="Cook"/><view key="PAYOFF" name="Cook"/><view key="LOST" name="Lost"/>
         <action key="GO_TO_EMPTY_RECIPE_STEP" view="COOK" reload="true"/><action key="GO_TO_INTRO_RECIPE_STEP" view="COOK"/>
         <action key="GO_TO_PAYOFF_RECIPE_STEP" view="PAYOFF"/><action key="GO_TO_FINAL_RECIPE_STEP" view="PAYOFF" reload="true"/>
-        <action key="GO_TO_TAVRIN_PAYOFF_RECIPE_STEP" view="LOST"/></flow>)");
+        <action key="GO_TO_TAVRIN_PAYOFF_RECIPE_STEP" view="LOST"/><action key="GO_TO_POUR_RECIPE_STEP" view="COOK" reload="true"/>
+        <view key="MAIN_MENU" name="Cook"><action key="GO_TO_EMPTY_RECIPE_STEP" view="COOK" loading="true"/>
+          <action key="GO_TO_PAYOFF_RECIPE_STEP" view="PAYOFF" loading="true"/></view></flow>)");
     FlowGraph::Settings settings;
     const FlowGraph flow = FlowGraph::Load("XML/Kitchen", settings);
 
     const char* good =
         "<Payoff takeRecipePhoto='true'><components><component name='Pie' tag='SceneItem'/></components></Payoff>";
+    const std::string twin = "<Component name='Twin' templateName='Pie' type='DESSERT' copyFrom='Pie'/>";
     const struct {
         std::string steps;
         const char* fault; // none for a good one
@@ -56,12 +81,28 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
         {std::string("<Empty><components><component name='Pie'/></components></Empty><Final/>"), "takeRecipePhoto"},
         {std::string(good) + "<Final><components><component name='Pie'/></components></Final>", "can't list"},
         {"<Empty/>", "never seen"},
+        {std::string("<Intro/>") + good, "MAIN_MENU has no action"},
+        {std::string(good) + "<Pour><components><component name='Pie' tag='Target'/></components></Pour>", nullptr},
+        {std::string(good) + "<Pour><components><component name='Pie'/></components></Pour>", "with the tag 'Target'"},
+        {std::string(good) + "<Pour><Actions><Action type='Reset' itemID='Pie' actionTime='End'/></Actions></Pour>",
+         "runs none"},
+        {std::string(good) + "<Pour/><Pour cups=''/>", "another unit"},
+        {std::string(good) + "<Pour what='Strawberry'/>", "is solid"},
+        {std::string(good) + "<Empty><Actions><Action type='Copy' itemID='Pie' actionTime='End'/></Actions></Empty>",
+         "to copy from"},
+        {std::string(good) +
+             "<Empty/><Empty><Actions><Action type='Copy' itemID='Twin' actionTime='End'/></Actions></Empty>",
+         "gone by then"},
+        {std::string(good) + "<Empty ingredientSectionIndex='7'/><Final/>", "has no {7} in 'de'"},
     };
     for (const auto& one : cases) {
-        WriteContent("XML/Recipes/Test.xml",
-                     "<Recipe><Components><Component name='Pie' templateName='Pie' type='DESSERT'/></Components>"
-                     "<steps>" +
-                         one.steps + "</steps></Recipe>");
+        WriteContent(
+            "XML/Recipes/Test.xml",
+            "<Recipe ingredientKey='PAUSE'><Components><Component name='Pie' templateName='Pie' type='DESSERT'/>" +
+                (one.steps.find("Twin") != std::string::npos ? twin : "") +
+                "</Components>"
+                "<steps>" +
+                one.steps + "</steps></Recipe>");
         Resources::ReleaseUnused();
         const auto faults = RecipeRules::Check("Test", flow);
         if (!one.fault) {

@@ -1,6 +1,10 @@
 #include "tests/support/KitchenTest.h"
 
+#include "audio/voice/VOAnimation.h"
 #include "core/pause/PauseManager.h"
+#include "engine/base/Probes.h"
+#include "engine/graphics/device/Screen.h"
+#include "gameui/buttons/UIButton.h"
 
 using namespace Engine;
 
@@ -166,6 +170,56 @@ TEST_F(RecipeRunTest, NothingIsLeftAfterTenRounds) {
         if (round == 1) objects = World::CountObjects(); // managers stay from the first round on
         if (round > 1) EXPECT_EQ(World::CountObjects(), objects) << round;
     }
+}
+
+TEST_F(RecipeRunTest, AStepThatCannotBeLoadedLeadsToTheFair) {
+    for (const char* broken : {"<Object name='Party'/>", "<Object name='Party'><CookView/><Unfinished"}) {
+        WriteContent("Scenes/Party.scene", broken);
+        Play("", "<Cook/><TavrinPayoff/>");
+        Manager().SetCompletedSpecialOrder(true);
+        Finish();
+        EXPECT_EQ(Top(), "MAIN_MENU") << broken;
+        EXPECT_FALSE(TakeProblems().empty());
+    }
+}
+
+TEST_F(RecipeRunTest, AnEventThatDoesNotFitItsArgumentLocksNobodyIn) {
+    Play("",
+         "<Cook><Telemetry><Method key='FINISHED' name='InGamePause'/></Telemetry></Cook><Cook stepNickName='Two'/>");
+    TakeProblems();
+    Finish();
+    EXPECT_EQ(Screen().GetStep()->StepNickName(), "Two");
+    const auto problems = TakeProblems();
+    ASSERT_EQ(problems.size(), 1u);
+    EXPECT_NE(problems[0].find("Test.xml:1"), std::string::npos) << problems[0];
+}
+
+TEST_F(RecipeRunTest, TheChooserWaitsForAPopupThatCameFirst) {
+    Play("", "<Cook/><Cook><Appliances><Appliance name='Whisk'/><Appliance name='Spoon'/></Appliances></Cook>");
+    Flow().TriggerAction("GO_TO_MAIN_MENU");
+    Settle();
+    Flow().TriggerAction("GO_TO_COOK_RECIPE_STEP", {{"STEP", Manager().CurrentRecipe()->GetRecipeStep(1)}},
+                         {&Flow(), [] { Flow().TriggerAction("PAUSE"); }});
+    Settle();
+    EXPECT_EQ(Top(), "PAUSE");
+    Flow().TriggerAction("CLOSE");
+    Settle();
+    EXPECT_EQ(Top(), "CHOOSER");
+}
+
+TEST_F(RecipeRunTest, TheFriendRepeatsTheStepAndKeepsToTheEdge) {
+    WriteContent("Scenes/Cook.scene", "<Object name='Cook'><StepItemPositionner/><CookView/></Object>");
+    Play("", "<Cook><VoiceOvers><IntroVoiceOver><VoiceOver path='Hello'/></IntroVoiceOver></VoiceOvers></Cook>");
+    StepSeconds(1.0f);
+    VOAnimation* window = VOController::Instance().GetVOAnimation();
+    auto* repeat = window->GetComponentInChildren<UIButton>(Inactive::Included);
+    repeat->OnButtonFire();
+    EXPECT_EQ(Probes::Read("voice"), "Hello");
+
+    const float before = repeat->GetTransform().GetPosition().x;
+    Engine::Screen::SetSize(1536, 768);
+    Step(3);
+    EXPECT_NEAR(repeat->GetTransform().GetPosition().x, before - 256.0f, 1.0f);
 }
 
 } // namespace

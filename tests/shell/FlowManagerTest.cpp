@@ -1,5 +1,12 @@
 #include "shell/flow/FlowManager.h"
 #include "RegisterGame.h"
+#include "engine/animation/Animation.h"
+#include "engine/canvas/Button.h"
+#include "engine/canvas/CanvasSystem.h"
+#include "engine/data/Template.h"
+#include "engine/graphics/device/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/input/InputFeed.h"
 #include "input/touch/TouchManager.h"
 #include "shell/flow/View.h"
 #include "shell/flow/ViewComponent.h"
@@ -255,6 +262,41 @@ TEST_F(FlowManagerTest, TheBackKeyFollowsTheGraph) {
     Flow().TriggerAction("COOK");
     Flow().OnAndroidBackButton();
     EXPECT_EQ(listener.pressed, 1) << "ignored on the way";
+}
+
+TEST_F(FlowManagerTest, WhileTheCurtainOpensTheWayIsNotFree) {
+    m_Loop.Add(std::make_unique<Animation>());
+    Flow().SetLoadingScreenTemplate(Resources::Load<Template>("Templates/Shell/LoadingScreen"));
+    Flow().TriggerAction("COOK_LOADING");
+    StepSeconds(0.8f);
+    ASSERT_EQ(Take(), "MENU.closes MENU.gone COOK.loaded");
+    EXPECT_TRUE(Flow().IsBusy());
+    EXPECT_FALSE(Flow().TriggerAction("HELP"));
+    Flow().TriggerAction("LATER");
+    StepSeconds(2.0f);
+    EXPECT_EQ(Take(), "COOK.opens COOK.loses PAUSE.loaded PAUSE.opens");
+}
+
+TEST_F(FlowManagerTest, ButtonsOfACanvasRestDuringAChange) {
+    m_Loop.Add(std::make_unique<Input>());
+    m_Loop.Add(std::make_unique<CanvasSystem>());
+    WriteContent("Scenes/Cook.scene", R"(<Object name="Cook"><RecordingView waits="true"/><EventSystem/>
+        <Object name="Eye" position="0 0 -100"><Camera/></Object><Object name="Canvas"><Canvas/>
+        <Object name="Button"><RectTransform size="300 300"/><ImageGraphic/><Button/></Object></Object></Object>)");
+    Flow().TriggerAction("COOK");
+    Step(6);
+    Scenes::FindObject("Button")->GetComponent<Button>()->Clicked.Add({&Flow(), [] { Note("click"); }});
+    const auto tap = [&] {
+        Take();
+        InputFeed::PressFinger(0, {float(Screen::GetWidth()) / 2, float(Screen::GetHeight()) / 2});
+        Step();
+        InputFeed::LiftFinger(0);
+        Step();
+        return Take();
+    };
+    EXPECT_EQ(tap(), "");
+    Top().Go();
+    EXPECT_EQ(tap(), "click");
 }
 
 } // namespace

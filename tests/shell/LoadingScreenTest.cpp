@@ -1,7 +1,9 @@
 #include "RegisterGame.h"
 #include "core/pause/PauseManager.h"
 #include "engine/animation/Animation.h"
+#include "engine/data/Template.h"
 #include "engine/graphics/renderers/Camera.h"
+#include "engine/scene/Transform.h"
 #include "shell/flow/AnimatedLoadingScreen.h"
 #include "shell/flow/ScreenBufferLoadingScreen.h"
 #include "tests/engine/graphics/GraphicsTest.h"
@@ -104,6 +106,16 @@ TEST_F(FrozenPictureTest, ThePictureStaysWhicheverWayItIsKept) {
         screen.Hide({});
         EXPECT_EQ(Look(), Color::White) << mode;
         DestroyNow(&camera.GetObject());
+    }
+}
+
+TEST_F(LoadingScreenTest, TheCurtainClosesWhollyOnASlowDevice) {
+    for (const float frame : {1.0f / 20, 1.0f / 12, 1.0f / 4}) {
+        SceneObject& curtain = Resources::Load<Template>("Templates/Shell/LoadingScreen")->Make();
+        curtain.GetComponent<LoadingScreen>()->Show({}, {});
+        for (int i = 0; i < 20; ++i)
+            m_Loop.Step(frame);
+        EXPECT_FLOAT_EQ(curtain.FindBelow("Left")->GetTransform().GetPosition().x, 4.0f) << frame;
     }
 }
 

@@ -3,6 +3,7 @@
 #include "core/singletons/CoreServices.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/base/Probes.h"
+#include "engine/graphics/device/Screen.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/Transform.h"
 #include "input/scrolling/ScrollDataItem.h"
@@ -10,6 +11,7 @@
 #include "input/trays/IGallery.h"
 #include "recipes/run/RecipeManager.h"
 #include "save/SaveManager.h"
+#include "shell/cameras/CameraManager.h"
 #include "shell/flow/FlowManager.h"
 #include "shell/menu/IMenuBooth.h"
 #include "shell/menu/MainMenuItemManager.h"
@@ -125,6 +127,7 @@ TEST_F(MainMenuTest, ABoothAtTheSideComesToTheMiddleAndTheCarouselStaysFree) {
 }
 
 TEST_F(MainMenuTest, AfterARecipeItsBoothIsChosen) {
+    WriteContent("XML/Recipes/RainbowSlush.xml", "<Recipe><steps><Empty/></steps></Recipe>");
     WriteContent(
         "XML/Way.xml",
         R"(<flow><action key="GO_TO_EMPTY_RECIPE_STEP" view="GALLERY"/><action key="GO_TO_PAYOFF_RECIPE_STEP" view="GALLERY"/>
@@ -194,4 +197,23 @@ TEST_F(MainMenuTest, TheScreensBeforeItGoOnByThemselves) {
     EXPECT_EQ(FlowManager::Instance().CurrentView()->Key(), "TITLE");
     StepSeconds(1.2f);
     EXPECT_EQ(FlowManager::Instance().CurrentView()->Key(), "INTRO");
+}
+
+TEST_F(MainMenuTest, AfterAResizeTheBoothsStandEvenlyAgain) {
+    CameraManager::Init();
+    Enter("GALLERY");
+    Tap({380, 0});
+    StepSeconds(1.0f);
+    const auto& carousel = *Scenes::FindObject("Carousel")->GetComponent<ScrollItemController>();
+    for (const int width : {1706, 1024}) {
+        Screen::SetSize(width, 768);
+        StepSeconds(1.0f);
+        EXPECT_EQ(GetBoothInTheMiddle(), "BerryDoughnuts");
+        std::vector<float> places;
+        for (const auto& cell : carousel.GetItemContainers())
+            if (const float x = cell->GetTransform().GetPosition().x; std::abs(x) < float(width) / 2 + 100)
+                places.push_back(x);
+        std::ranges::sort(places);
+        EXPECT_NEAR(places.front(), -places.back(), 2.0f) << testing::PrintToString(places);
+    }
 }

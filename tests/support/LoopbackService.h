@@ -1,30 +1,15 @@
 #pragma once
-// The developers' loopback service as its own process, on free ports, for as long as this object lives.
+// The local services, with what tests ask of them besides.
 
-#include <string>
-#include <vector>
+#include "engine/app/LocalServices.h"
 
-class LoopbackService {
+class LoopbackService : public Engine::LocalServices {
 public:
-    // folder: where it keeps its files. The game finds the settings that lead to it in ContentFolder().
-    explicit LoopbackService(std::string folder, std::vector<std::string> options = {});
-    ~LoopbackService();
-    LoopbackService(const LoopbackService&) = delete;
-    LoopbackService& operator=(const LoopbackService&) = delete;
+    using LocalServices::LocalServices;
 
-    std::string ContentFolder() const { return m_Folder + "/content"; }
-    const std::string& Address() const { return m_Address; }
     void SetConfiguration(const std::string& key, const std::string& json) const;
-    // "configurations=garbage&time=silent"
+    // "configurations=garbage&time=silent". No frame's answers are delivered meanwhile.
     void Control(const std::string& faults) const;
     // The keys that were asked for, one line for each request.
     std::vector<std::string> Queries() const;
-    void Stop();
-
-private:
-    std::string ReadOutput() const;
-
-    std::string m_Folder;
-    std::string m_Address;
-    int m_Process = -1;
 };

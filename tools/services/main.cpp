@@ -4,6 +4,7 @@
 #include "engine/app/CommandLine.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Files.h"
+#include "engine/resources/Resources.h"
 #include "tools/services/ConfigurationService.h"
 #include "tools/services/TimeService.h"
 
@@ -12,6 +13,7 @@
 #include <filesystem>
 #include <httplib.h>
 #include <mutex>
+#include <sys/prctl.h>
 
 namespace Text = Engine::Text;
 
@@ -33,6 +35,11 @@ void WriteSettings(const std::string& folder, const std::string& address, const 
                          Text::Format("<TimeServerSettings hostName=\"127.0.0.1\" port=\"{0}\"/>\n", timePort));
 }
 
+void TakeFiles(const std::string& from, const std::string& folder) {
+    using enum std::filesystem::copy_options;
+    std::filesystem::copy(from, folder, recursive | overwrite_existing);
+}
+
 void Control(Faults& faults, const httplib::Request& request, httplib::Response& answer) {
     using Configurations = Faults::Configurations;
     const std::map<std::string, Configurations> configurations = {{"none", Configurations::None},
@@ -40,6 +47,9 @@ void Control(Faults& faults, const httplib::Request& request, httplib::Response&
                                                                   {"garbage", Configurations::Garbage},
                                                                   {"signature", Configurations::Signature},
                                                                   {"unanswered", Configurations::Unanswered}};
+    if (request.params.empty()) answer.status = 400;
+    for (const auto& [name, value] : request.params)
+        if (name != "configurations" && name != "time") answer.status = 400;
     if (request.has_param("configurations")) {
         const auto fault = configurations.find(request.get_param_value("configurations"));
         if (fault == configurations.end()) {
@@ -66,6 +76,9 @@ int main(int count, char** arguments) {
         {"port", "8443", "of the web server; 0 takes a free one"},
         {"time-port", "8123", "of the time server; 0 takes a free one"},
         {"tls", nullptr, "answers over https only"},
+        {"samples", nullptr, "begins with the files of tools/services/samples"},
+        {"answers", "FOLDER", "more such files, which count before the samples"},
+        {"attached", nullptr, "ends with whoever started it, however that one ends"},
     };
     Engine::CommandLine options(known);
     if (const std::string problem = options.Parse(count, arguments); !problem.empty()) {
@@ -76,7 +89,12 @@ int main(int count, char** arguments) {
     const std::string configurations = folder + "/configurations";
     Engine::Files::MakeFolder(configurations);
 
+    if (options.Has("attached")) prctl(PR_SET_PDEATHSIG, SIGTERM);
+
     try {
+        if (options.Has("samples"))
+            TakeFiles(Engine::Resources::GetFolders().at(0) + "/../../tools/services/samples", folder);
+        if (Engine::Files::IsFolder(options.Get("answers"))) TakeFiles(options.Get("answers"), folder);
         const SigningKey key(folder);
         Faults faults;
         const TimeService time(Text::ToInt(options.Get("time-port")).value_or(8123), faults);

@@ -44,6 +44,12 @@ void VOAnimation::OnUpdate() {
     if (!m_AssetAnimation->IsPlaying(m_CurrentAssetAnimationName)) PlayTransitionAnimation(m_ToAnimationName);
 }
 
+// The anchors move when the screen changes its shape.
+void VOAnimation::OnLateUpdate() {
+    if (m_RestingAnchor && m_AssetAnimation)
+        m_AssetAnimation->GetTransform().SetPosition(m_RestingAnchor->GetPosition());
+}
+
 void VOAnimation::PlayAnimation(std::string_view animationName) {
     m_ToAnimationName = animationName.empty() ? GetDefaultAnimationName() : std::string(animationName);
     PlayTransitionAnimation(m_ToAnimationName);
@@ -92,6 +98,7 @@ void VOAnimation::StopSliding() {
 }
 
 void VOAnimation::SlideTo(const Transform& anchor, void (VOAnimation::*ended)(SceneObject&)) {
+    m_RestingAnchor = nullptr;
     const Transform& place = m_AssetAnimation->GetTransform();
     m_CurrentAnimation = &InterpolationAnimation::InterpolateObject(
         m_AssetAnimation->GetObject(), anchor.GetPosition(), place.GetAngles(), place.GetLocalScale(),
@@ -125,11 +132,13 @@ void VOAnimation::Hide(bool useTransition) {
 }
 
 void VOAnimation::DisplayEnded() {
+    m_RestingAnchor = m_DisplayedAnchor;
     m_OnDisplayingEnded.Raise();
     if (m_RepeatButton) m_RepeatButton->SetButtonEnabled(true);
 }
 
 void VOAnimation::HideEnded() {
+    m_RestingAnchor = m_HiddenAnchor;
     m_CurrentAnimationName = m_ToAnimationName;
     PlayAssetAnimation(m_ToAnimationName, true);
     if (m_AssetAnimation) m_AssetAnimation->GetObject().SetActive(false);

@@ -48,6 +48,7 @@ public:
 protected:
     void OnCreated() override;
     void OnUpdate() override;
+    void OnLateUpdate() override;
 
     virtual void PlayTransitionAnimation(const std::string& toAnimationName);
     virtual void PlayAssetAnimation(const std::string& animationName, bool loop);
@@ -75,4 +76,5 @@ private:
     std::string m_CurrentAnimationName, m_ToAnimationName;
     std::string m_CurrentAssetAnimationName;
     Engine::Ref<InterpolationAnimation> m_CurrentAnimation;
+    Engine::Ref<Engine::Transform> m_RestingAnchor; // none while he slides
 };

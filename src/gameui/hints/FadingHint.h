@@ -1,13 +1,14 @@
 #pragma once
 // Lets a renderer breathe as a faint dark veil: something belongs here. Its owner starts and stops it.
 
+#include "engine/base/Probes.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
 class Renderer;
 }
 
-class FadingHint : public Engine::Component {
+class FadingHint : public Engine::Component, public Engine::ShownHint {
 public:
     static void Describe(Engine::Class<FadingHint>& type);
 
@@ -18,6 +19,7 @@ public:
     // Both do nothing without a target.
     void StartHint();
     void StopHint();
+    bool IsHintShown() const override { return m_IsHintActive; }
 
 protected:
     void OnUpdate() override;

@@ -4,6 +4,7 @@
 
 #include "core/timing/Timer.h"
 #include "engine/base/Math.h"
+#include "engine/base/Probes.h"
 #include "engine/scene/Component.h"
 
 #include <memory>
@@ -13,7 +14,7 @@ class Material;
 class Texture;
 } // namespace Engine
 
-class RevealCanvasHint : public Engine::Component {
+class RevealCanvasHint : public Engine::Component, public Engine::ShownHint {
 public:
     static void Describe(Engine::Class<RevealCanvasHint>& type);
 
@@ -28,6 +29,7 @@ public:
     virtual void StopHint();
     // Only if its picture is dynamic.
     virtual void SetTexture(std::shared_ptr<Engine::Texture> mainTexture, Engine::Vector2 tiling);
+    bool IsHintShown() const override { return m_IsActive; }
 
 protected:
     void OnCreated() override;

@@ -24,18 +24,6 @@ bool DraggableItemContainer::IsDragging() const {
     return m_TouchState == TouchStates::TouchMove && m_TouchSubState == TouchSubStates::TouchDrag;
 }
 
-bool DraggableItemContainer::OnTouchBegan(const TouchEvent& evt) {
-    const BaseItemController* controller = GetScrollController();
-    if (!m_DragSettings.handleTouchesOutOfBounds && controller && controller->GetBeginClippingPoint() &&
-        controller->GetEndClippingPoint()) {
-        const float place = controller->Along(ToWorld(evt));
-        if (place < controller->Along(controller->GetBeginClippingPoint()->GetTransform().GetPosition()) ||
-            place > controller->Along(controller->GetEndClippingPoint()->GetTransform().GetPosition()))
-            return false;
-    }
-    return ItemContainer::OnTouchBegan(evt);
-}
-
 void DraggableItemContainer::OnTouchMoved(const TouchEvent& evt) {
     if (!ShowsDraggableItem()) return ItemContainer::OnTouchMoved(evt);
     const BaseItemController* controller = GetScrollController();

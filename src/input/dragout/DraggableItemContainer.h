@@ -24,11 +24,9 @@ public:
     struct DragSettings {
         Engine::Vector2 dragDeltaTolerance{30, 30}; // how far across the tray pulls it out
         bool autoDestroy = true;
-        bool handleTouchesOutOfBounds = true; // also takes a finger beyond the ends of the band
     };
     void SetUpDragging(const DragSettings& settings, DraggableItemContainerManager* manager);
 
-    bool OnTouchBegan(const TouchEvent& evt) override;
     void OnTouchMoved(const TouchEvent& evt) override;
     void OnTouchEnded(const TouchEvent& evt) override;
 

@@ -9,7 +9,6 @@ void DraggableScrollItemController::Describe(Engine::Class<DraggableScrollItemCo
     type.Field("itemContainersManager", &Self::m_ItemContainersManager);
     type.Field("itemContainerIsDraggable", &Self::m_ItemContainerIsDraggable);
     type.Field("autoDestroyDraggableItemContainer", &Self::m_AutoDestroyDraggableItemContainer);
-    type.Field("handleTouchesOutOfBounds", &Self::m_HandleTouchesOutOfBounds);
 }
 
 void DraggableScrollItemController::Initialize(bool force) {
@@ -20,9 +19,8 @@ void DraggableScrollItemController::Initialize(bool force) {
 void DraggableScrollItemController::SetUpItemContainer(ItemContainer& container) {
     ScrollItemController::SetUpItemContainer(container);
     if (auto* draggable = dynamic_cast<DraggableItemContainer*>(&container))
-        draggable->SetUpDragging(
-            {m_ItemDragDeltaTolerance, m_AutoDestroyDraggableItemContainer, m_HandleTouchesOutOfBounds},
-            m_ItemContainersManager.Get());
+        draggable->SetUpDragging({m_ItemDragDeltaTolerance, m_AutoDestroyDraggableItemContainer},
+                                 m_ItemContainersManager.Get());
 }
 
 ItemContainer& DraggableScrollItemController::CreateItemContainer(std::string_view name) {

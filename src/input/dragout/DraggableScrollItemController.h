@@ -20,5 +20,4 @@ private:
     Engine::Ref<DraggableItemContainerManager> m_ItemContainersManager;
     bool m_ItemContainerIsDraggable = true;
     bool m_AutoDestroyDraggableItemContainer = true;
-    bool m_HandleTouchesOutOfBounds = true;
 };

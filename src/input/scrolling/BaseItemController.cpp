@@ -28,6 +28,7 @@ void BaseItemController::Describe(Engine::Class<BaseItemController>& type) {
     type.Field("touchPriority", &Self::m_TouchPriority).Field("handleMultipleTouch", &Self::m_HandleMultipleTouch);
     type.Field("allowInputOnControllerMove", &Self::m_AllowInputOnControllerMove);
     type.Field("moveThreshold", &Self::m_MoveThreshold).Field("isVertical", &Self::m_IsVertical);
+    type.Field("handleTouchesOutOfBounds", &Self::m_HandleTouchesOutOfBounds);
     type.Field("beginClippingPoint", &Self::m_BeginClippingPoint);
     type.Field("endClippingPoint", &Self::m_EndClippingPoint).Field("centerPoint", &Self::m_CenterPoint);
     type.Field("layerMask", &Self::m_LayerMask).Field("logButtonEvents", &Self::m_LogButtonEvents);
@@ -138,7 +139,7 @@ void BaseItemController::SetUpItemContainer(ItemContainer& container) {
 }
 
 ItemContainer::Settings BaseItemController::GetItemContainerSettings() const {
-    return {m_IsVertical, m_TouchPriority, m_HandleMultipleTouch, m_MoveThreshold};
+    return {m_IsVertical, m_TouchPriority, m_HandleMultipleTouch, m_MoveThreshold, m_HandleTouchesOutOfBounds};
 }
 
 ItemContainer& BaseItemController::MakeItemContainer(std::string_view name, const Engine::ClassInfo& type,
@@ -303,4 +304,10 @@ void BaseItemController::PlayRandomSelectionSFX() {
     if (m_SFXSelectionItems.empty()) return;
     const int index = Engine::Random::Range(0, int(m_SFXSelectionItems.size()));
     AudioManager::Instance().PlaySFX(m_SFXSelectionItems[index]);
+}
+
+bool BaseItemController::IsInBand(Engine::Vector3 place) const {
+    return !m_BeginClippingPoint || !m_EndClippingPoint ||
+           (Along(place) >= Along(m_BeginClippingPoint->GetTransform().GetPosition()) &&
+            Along(place) <= Along(m_EndClippingPoint->GetTransform().GetPosition()));
 }

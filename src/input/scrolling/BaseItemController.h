@@ -41,6 +41,8 @@ public:
     float Along(Engine::Vector3 place) const { return m_IsVertical ? -place.y : place.x; }
     float LengthOf(Engine::Vector3 size) const { return m_IsVertical ? size.y : size.x; }
     void SetAlong(Engine::Transform& transform, float along) const;
+    // Whether a place lies between the ends of the band, which count as inside. True without ends.
+    bool IsInBand(Engine::Vector3 place) const;
 
     virtual void Initialize(bool force);
     // All shown objects go back to their entries.
@@ -124,6 +126,7 @@ private:
     TouchHandler::Priority m_TouchPriority = TouchHandler::Priority::Interface6;
     bool m_AllowInputOnControllerMove = false;
     float m_MoveThreshold = 0.0f;
+    bool m_HandleTouchesOutOfBounds = true;
     Engine::Ref<Engine::SceneObject> m_BeginClippingPoint, m_EndClippingPoint, m_CenterPoint;
     bool m_IsVertical = false;
     std::string m_LayerMask = "GUI";

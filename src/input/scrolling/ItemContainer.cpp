@@ -108,6 +108,8 @@ void ItemContainer::PlaySFX(const std::shared_ptr<Engine::AudioClip>& clip) cons
 
 bool ItemContainer::OnTouchBegan(const TouchEvent& evt) {
     if (!CanTouchStart() || m_TouchState == TouchStates::TouchStart) return false;
+    if (!m_Settings.handleTouchesOutOfBounds && m_ScrollController && !m_ScrollController->IsInBand(ToWorld(evt)))
+        return false;
     const Engine::Vector3 place = m_PlaceAtTouchBegin = GetTransform().GetPosition();
     m_TouchState = TouchStates::TouchStart;
     m_TouchSubState = TouchSubStates::TouchFail;

@@ -48,6 +48,7 @@ public:
         bool handleMultipleTouch = true;
         // Half the way of a finger as a share of the screen, from which on it is no tap; 0 lets it go anywhere.
         float moveThreshold = 0.0f;
+        bool handleTouchesOutOfBounds = true; // also takes a finger beyond the ends of the band
     };
     void SetUp(BaseItemController& controller, const Settings& settings);
     // None makes it forget what it showed.

@@ -121,6 +121,7 @@ public:
     // Twice the selected entry with one gap: by this much a swipe is measured.
     float GetSelectedItemSpace() const;
     float CalculateScrollerDistance() const; // the length of all entries
+    float GetVisibleLength();                // of the band
 
 protected:
     void OnUpdate() override;
@@ -138,7 +139,7 @@ private:
     void ReplaceBehaviour(std::unique_ptr<ScrollBehaviour> behaviour);
     void ScrollToNeighbour(int way);
     bool CanScrollToIndex(int index) const;
-    float GetVisibleLength();
+
     float GetTotalColliderSpace() const;
     int GetVisibleCount() const;
     void AssignPadding();

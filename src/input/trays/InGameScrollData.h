@@ -3,6 +3,8 @@
 
 #include "input/scrolling/ScrollData.h"
 
+class HighlightComponent;
+
 class InGameScrollData : public ScrollData {
 public:
     static void Describe(Engine::Class<InGameScrollData>& type);
@@ -10,13 +12,13 @@ public:
     bool HighlightsSelectedItem() const { return m_HighlightSelectedItem; }
     void SetHighlightSelectedItem(bool isHighlighted) { m_HighlightSelectedItem = isHighlighted; }
 
-    void SetComponentVisible(ScrollDataItem* dataItem, bool isVisible) override;
-
 protected:
     void HighlightData(ScrollDataItem& dataItem) override;
     void UnhighlightData(ScrollDataItem& dataItem) override;
 
 private:
+    const std::vector<HighlightComponent*>& FindHighlights(const ScrollDataItem& dataItem);
+
     bool m_HighlightSelectedItem = false;
-    bool m_IsItemDraggable = false; // as the entries of this list are
+    std::vector<HighlightComponent*> m_Highlights; // only while they are looked for: scrolling asks for no memory
 };

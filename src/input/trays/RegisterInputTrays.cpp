@@ -10,6 +10,7 @@
 #include "input/trays/SprinklesDataItem.h"
 #include "input/trays/TrayController.h"
 #include "input/trays/TrayDataController.h"
+#include "input/trays/TraySlots.h"
 
 void RegisterInputTrays() {
     Engine::ClassRegistry registry;
@@ -25,6 +26,7 @@ void RegisterInputTrays() {
     registry.Add<GalleryScrollDataCellItem>("GalleryScrollDataCellItem");
     registry.Add<CustomGalleryScrollDataCellItem>("CustomGalleryScrollDataCellItem");
     registry.Add<TrayDataController>("TrayDataController");
+    registry.Add<TraySlots>("TraySlots");
     registry.Add<TrayController>("TrayController");
     registry.Add<CustomTrayController>("CustomTrayController");
 }

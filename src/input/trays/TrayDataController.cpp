@@ -104,7 +104,9 @@ void TrayDataController::SetScrollData(int tabIndex) {
 void TrayDataController::LoadClearItem(const StepScrollData& tab) {
     if (!tab.UseClearItem()) return;
     auto* entry = MakePart<ScrollDataItem>("ScrollDataItem", tab.ClearItemTemplate(), &m_ScrollData->GetObject());
-    if (entry) entry->SetItemId(CLEAR_ID);
+    if (!entry) return;
+    entry->SetItemId(CLEAR_ID);
+    entry->GetObject().SetName("0"); // lists sort by name: before "000_", and before every word
 }
 
 void TrayDataController::LoadStaticScrollDataItems(const StepScrollData& tab) {
@@ -165,7 +167,7 @@ void TrayDataController::UpdateItem(ScrollDataItem& entry, const std::shared_ptr
 
 void TrayDataController::ClipAll() const {
     if (!m_ScrollData) return;
-    for (const auto* entry : m_ScrollData->GetComponentsInChildren<DraggableScrollDataItem>(Inactive::Included))
+    for (const auto* entry : m_ScrollData->GetComponentsInChildren<ScrollDataItem>(Inactive::Included))
         if (entry->GetToBeDisplayed()) RefreshAssetClipping(*entry->GetToBeDisplayed(), true);
 }
 
@@ -197,10 +199,8 @@ bool TrayDataController::IsScrollDataVisible(const ScrollDataItem& entry) const 
     const ScrollItemController* tray = m_ScrollItemController.Get();
     if (!tray || !entry.GetToBeDisplayed() || !tray->GetBeginClippingPoint() || !tray->GetEndClippingPoint())
         return false;
-    const float place = tray->Along(entry.GetToBeDisplayed()->GetTransform().GetPosition());
     return entry.GetToBeDisplayed()->IsActive() &&
-           place >= tray->Along(tray->GetBeginClippingPoint()->GetTransform().GetPosition()) &&
-           place <= tray->Along(tray->GetEndClippingPoint()->GetTransform().GetPosition());
+           tray->IsInBand(entry.GetToBeDisplayed()->GetTransform().GetPosition());
 }
 
 // --- Hints

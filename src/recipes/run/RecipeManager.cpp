@@ -1,6 +1,7 @@
 #include "recipes/run/RecipeManager.h"
 
 #include "audio/sound/AudioManager.h"
+#include "audio/voice/IRepeatableVOs.h"
 #include "audio/voice/VOController.h"
 #include "core/loading/RecipeAssetsLoader.h"
 #include "core/singletons/CoreServices.h"
@@ -11,6 +12,7 @@
 #include "input/trays/TraySources.h"
 #include "localization/locales/ILocalizationService.h"
 #include "recipes/ingredients/IAddsIngredients.h"
+#include "recipes/ingredients/ICutsIngredients.h"
 #include "recipes/ingredients/Ingredient.h"
 #include "recipes/items/ApplianceTool.h"
 #include "recipes/run/BakingUtils.h"
@@ -28,9 +30,13 @@ namespace {
 Static<Ref<RecipeManager>> s_Instance;
 Static<std::map<std::string, Ingredient, std::less<>>> s_Ingredients;
 
-// The recipe that is played, as trays see it.
-class PlayedRecipe : public Object, public ITrayRecipe {
+// The recipe that is played, as trays and the talking friend see it.
+class PlayedRecipe : public Object, public ITrayRecipe, public IRepeatableVOs {
 public:
+    std::vector<RecipeStep::VOGroup> GetRepeatableVOs() const override {
+        const RecipeStep* step = RecipeManager::Instance().GetCurrentRecipeStep();
+        return step ? step->RepeatableVOs() : std::vector<RecipeStep::VOGroup>();
+    }
     const TrayData* GetCurrentTrayData() const override {
         const RecipeStep* step = RecipeManager::Instance().GetCurrentRecipeStep();
         return step ? step->TrayData() : nullptr;
@@ -44,7 +50,15 @@ public:
             step.addedItems.push_back(item);
         return step;
     }
-    std::optional<std::vector<std::string>> GetCutIngredients(std::string_view) const override { return std::nullopt; }
+    std::optional<std::vector<std::string>> GetCutIngredients(std::string_view nickName) const override {
+        const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
+        const auto* step = recipe ? dynamic_cast<const ICutsIngredients*>(recipe->GetRecipeStep(nickName)) : nullptr;
+        if (!step) return std::nullopt;
+        std::vector<std::string> ids;
+        for (const auto& [id, ingredient] : step->AddedIngredients())
+            ids.push_back(id);
+        return ids;
+    }
 };
 
 } // namespace
@@ -74,7 +88,9 @@ void RecipeManager::OnCreated() {
         return;
     }
     *s_Instance = this;
-    CoreServices::Set<ITrayRecipe>(std::make_shared<PlayedRecipe>());
+    const auto played = std::make_shared<PlayedRecipe>();
+    CoreServices::Set<ITrayRecipe>(played);
+    CoreServices::Set<IRepeatableVOs>(played);
 }
 
 void RecipeManager::OnDestroyed() {
@@ -82,6 +98,7 @@ void RecipeManager::OnDestroyed() {
     Dispose();
     UnloadIngredients();
     CoreServices::Set<ITrayRecipe>(nullptr);
+    CoreServices::Set<IRepeatableVOs>(nullptr);
     *s_Instance = nullptr;
 }
 
@@ -295,7 +312,9 @@ void RecipeManager::LoadStepPersistantObject() {
 
 ApplianceTool* RecipeManager::GetTool(std::string_view toolName) {
     if (auto* tool = GetRecipeItem<ApplianceTool>(toolName, eComponentTypes::APPLIANCE_TOOL)) return tool;
-    return RecipeAssetsLoader::LoadAssetItem<ApplianceTool>(toolName, "ApplianceTool");
+    auto* tool = RecipeAssetsLoader::LoadAssetItem<ApplianceTool>(toolName, "ApplianceTool");
+    if (tool) tool->SetItemID(toolName);
+    return tool;
 }
 
 void RecipeManager::AddTool(std::string_view applianceName, ApplianceTool& appliance) {

@@ -215,7 +215,12 @@ float RecipeStep::CurrentPromptTime() const {
 bool RecipeStep::NotifyTelemetry(std::string_view key, const Value& param) const {
     const auto* methods = m_StepTelemetry.Find(key);
     if (!methods) return false;
-    for (const std::string& method : *methods)
-        TelemetryInvoker::Call(method, param);
+    for (const std::string& method : *methods) {
+        try {
+            TelemetryInvoker::Call(method, param);
+        } catch (const std::invalid_argument& problem) { // the step goes on
+            Engine::Log::Error("{0}: {1}", m_Place, problem.what());
+        }
+    }
     return true;
 }

@@ -213,8 +213,8 @@ void BaseRecipeStepView::OnViewOpened() {
 
 void BaseRecipeStepView::LoadApplianceMenu() {
     if (m_RecipeStep->SelectAppliance()) {
-        FlowManager::Instance().TriggerAction(APPLIANCE_MENU_ACTION, {{"ApplianceList", m_RecipeStep->Appliances()},
-                                                                      {"ApplianceVOList", m_RecipeStep->PromoVOs()}});
+        OpenPopup(APPLIANCE_MENU_ACTION,
+                  {{"ApplianceList", m_RecipeStep->Appliances()}, {"ApplianceVOList", m_RecipeStep->PromoVOs()}});
         return;
     }
     Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
@@ -325,6 +325,16 @@ void BaseRecipeStepView::ExecuteAction(const RecipeAction& action) {
 }
 
 // --- Behind a popup, and back
+
+void BaseRecipeStepView::OpenPopup(std::string_view actionKey, const Parameters& parameters) {
+    StartRoutine(OpenPopupWhenFree(std::string(actionKey), parameters));
+}
+
+Routine BaseRecipeStepView::OpenPopupWhenFree(std::string actionKey, Parameters parameters) {
+    while (FlowManager::Instance().IsBusy() || FlowManager::Instance().CurrentView() != this)
+        co_await NextFrame();
+    FlowManager::Instance().TriggerAction(actionKey, parameters);
+}
 
 void BaseRecipeStepView::StartFocusLosingSequence() {
     View::StartFocusLosingSequence();
@@ -584,6 +594,8 @@ bool BaseRecipeStepView::PlayPromptVO(std::string_view promptVOKey) {
     VOController::sVOInfo& vo = (*group)[size_t(Random::Range(0, int(group->size())))];
     VOController::Instance().PlayVO(vo);
     ++vo.m_CurrentTimeIndex;
+    // The first wording keeps the time for all: after any of them the longer pause begins.
+    group->front().m_CurrentTimeIndex = std::max(group->front().m_CurrentTimeIndex, 1);
     return true;
 }
 

@@ -121,6 +121,8 @@ protected:
     virtual void ExecuteActions(RecipeAction::eActionTime actionTime);
     virtual void ExecuteAction(const RecipeAction& action);
     void SendEvent(std::string_view eventName, const Engine::Value& parameter = {});
+    // At once, or as soon as this screen is on top and no change is under way.
+    void OpenPopup(std::string_view actionKey, const Parameters& parameters);
 
     virtual void SetupVOAnimation();
     virtual void PlayIntroVOs();
@@ -148,6 +150,7 @@ private:
     void OnStepLoaded();
     bool IsRunLoaded() const;
     Engine::Routine WaitForFlowManager();
+    Engine::Routine OpenPopupWhenFree(std::string actionKey, Parameters parameters);
     void UpdateConfetti();
     void UpdatePrompt();
     bool PlayNextButtonPrompt(std::string_view currentPrompt);

@@ -1,10 +1,15 @@
 #include "recipes/screens/RecipeRules.h"
 
+#include "config/DynamicConfiguration.h"
 #include "core/loading/RecipeAssetsLoader.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Template.h"
 #include "engine/platform/Xml.h"
 #include "engine/scene/Scene.h"
+#include "localization/ContentProviders.h"
+#include "localization/LocalizationConfiguration.h"
+#include "recipes/ingredients/IAddsIngredients.h"
+#include "recipes/ingredients/Ingredient.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/StepCheck.h"
@@ -34,6 +39,8 @@ std::vector<std::string> RecipeRules::Check(const std::string& recipeName, const
     const auto document = XmlDocument::Parse(Resources::Load<TextResource>(path)->GetText(), path + ".xml");
     RecipeRules rules(recipe, flow);
     rules.CheckComponents(document->Root());
+    rules.CheckWayIn();
+    rules.CheckUnits();
     int index = 0;
     for (const XmlElement& element : document->Root().Child("steps").Children())
         rules.CheckStep(*recipe.GetRecipeStep(index++), element);
@@ -53,6 +60,36 @@ void RecipeRules::CheckComponents(const XmlElement& root) {
         for (int i = 0; i < m_Recipe.NbRecipeSteps(); ++i)
             isShown |= m_Recipe.GetRecipeStep(i)->IsUsingComponent(component.ID());
         if (!isShown) Add(element.Place(), "no step lists '" + component.ID() + "', so it is never seen");
+    }
+}
+
+void RecipeRules::CheckWayIn() {
+    const RecipeStep& first = *m_Recipe.GetRecipeStep(0);
+    const auto menu = m_Flow.FindView("MAIN_MENU");
+    const auto action = menu ? menu->GetAction(first.StepSceneName()) : nullptr;
+    if (menu && !(action && action->Loading))
+        Add(first.Place(), "begins the recipe, but the view MAIN_MENU has no action " + first.StepSceneName() +
+                               " with loading=\"true\"");
+}
+
+// The recipe's totals add up amounts as they are written.
+void RecipeRules::CheckUnits() {
+    RecipeManager::Instance(); // it brings the catalogue
+    std::map<std::string, BakingEnums::eIngredientUnit> units;
+    for (int i = 0; i < m_Recipe.NbRecipeSteps(); ++i) {
+        const RecipeStep& step = *m_Recipe.GetRecipeStep(i);
+        const auto* adding = dynamic_cast<const IAddsIngredients*>(&step);
+        if (!adding) continue;
+        for (const auto& [id, amounts] : adding->ToAddIngredientsList()) {
+            const Ingredient* known = RecipeManager::FindIngredient(id);
+            const bool isSolid = known && known->IngredientCategory() == BakingEnums::eIngredientCategory::SOLID;
+            for (const RecipeIngredient& amount : amounts) {
+                if (units.emplace(id, amount.QuantityUnit()).first->second != amount.QuantityUnit())
+                    Add(step.Place(), "measures '" + id + "' in another unit than before");
+                if (isSolid && amount.QuantityUnit() != BakingEnums::eIngredientUnit::UNIT)
+                    Add(step.Place(), "'" + id + "' is solid: it is added in UNIT");
+            }
+        }
     }
 }
 
@@ -87,11 +124,24 @@ void RecipeRules::CheckItems(const RecipeStep& step) {
         if (!m_Recipe.FindComponent(name))
             Add(step.Place(), "lists '" + name + "', which is no component of this recipe");
     for (const RecipeAction& action : step.Actions()) {
-        if (!m_Recipe.FindComponent(action.ItemID))
+        const RecipeComponent* component = m_Recipe.FindComponent(action.ItemID);
+        if (!component)
             Add(step.Place(), "acts on '" + action.ItemID + "', which is no component of this recipe");
+        else if (action.ActionType == RecipeAction::ACTION_COPY_KEY)
+            CheckCopy(step, *component);
         if (action.ActionTime == RecipeAction::eActionTime::START && step.StepComponents().IsEmpty())
             Add(step.Place(), "has an action at its start, which never comes: no item slides in");
     }
+}
+
+// The source is destroyed after the last step that lists it.
+void RecipeRules::CheckCopy(const RecipeStep& step, const RecipeComponent& copy) {
+    const RecipeComponent* source = m_Recipe.FindComponent(copy.CopyFrom());
+    if (!source)
+        Add(step.Place(), "lets '" + copy.ID() + "' copy, which names no component to copy from");
+    else if (source->UnloadRecipeStepIndex() >= 0 && source->UnloadRecipeStepIndex() < step.StepIndex())
+        Add(step.Place(),
+            "copies '" + source->ID() + "', which is gone by then: copy at the end of the last step that lists it");
 }
 
 void RecipeRules::CheckCelebration(const RecipeStep& step, const XmlElement& element) {
@@ -121,4 +171,26 @@ void RecipeRules::CheckSheet(const RecipeStep& step) {
     for (int i = 0; i < step.StepIndex(); ++i)
         photos += m_Recipe.GetRecipeStep(i)->TakeRecipePhoto();
     if (photos != 1) Add(step.Place(), "one step before the recipe's sheet must have takeRecipePhoto=\"true\"");
+    CheckSheetText(step, m_Recipe.IngredientKey(), &RecipeStep::IngredientSectionIndex);
+    CheckSheetText(step, m_Recipe.InstructionKey(), &RecipeStep::InstructionSectionIndex);
+}
+
+// In every language that has the text, each step that writes a section finds its place.
+void RecipeRules::CheckSheetText(const RecipeStep& sheet, const std::string& key,
+                                 int (RecipeStep::*sectionIndex)() const) {
+    if (key.empty()) return;
+    const auto configuration = DynamicConfiguration::Create<LocalizationConfiguration>();
+    configuration->Load();
+    for (const Locale& locale : configuration->SupportedLocales()) {
+        const StringTable texts = XmlContentProvider().GetStrings(locale, "");
+        const auto text = texts.find(key);
+        if (text == texts.end()) continue;
+        for (int i = 0; i < sheet.StepIndex(); ++i) {
+            const RecipeStep& step = *m_Recipe.GetRecipeStep(i);
+            const int section = (step.*sectionIndex)();
+            const std::string placeholder = "{" + std::to_string(section) + "}";
+            if (section >= 0 && text->second.find(placeholder) == std::string::npos)
+                Add(step.Place(), "the text '" + key + "' has no " + placeholder + " in '" + locale.ID() + "'");
+        }
+    }
 }

@@ -5,7 +5,6 @@
 #include "recipes/run/ISpecialOrders.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
-#include "shell/flow/FlowManager.h"
 
 void TavrinPayoffStepView::OnViewOpened() {
     PayoffStepView::OnViewOpened();
@@ -62,7 +61,7 @@ void TavrinPayoffStepView::OnTimerEnded() {
 void TavrinPayoffStepView::OpenRibbonPopup() {
     Parameters parameters;
     if (RecipeManager::Instance().CompletedSpecialOrder()) parameters.Set("ORDER_RIBBON_POPUP", true);
-    FlowManager::Instance().TriggerAction(RIBBON_POPUP_ACTION, parameters);
+    OpenPopup(RIBBON_POPUP_ACTION, parameters);
 }
 
 void TavrinPayoffStepView::OnFocusGain() {

@@ -56,6 +56,7 @@ void AnimatedLoadingScreen::Play(Phase phase, const std::string& animationName) 
 void AnimatedLoadingScreen::OnAnimationTimerDone() {
     switch (m_Phase) {
     case Phase::Coming:
+        ShowEndOfClip();
         OnShown();
         break;
     case Phase::Shown: // the clip repeats by itself, the timer counts
@@ -66,4 +67,12 @@ void AnimatedLoadingScreen::OnAnimationTimerDone() {
         OnHidden();
         break;
     }
+}
+
+// The timer may be a frame ahead of the clip, and the next clip needn't move what this one did.
+void AnimatedLoadingScreen::ShowEndOfClip() {
+    Engine::ClipState* clip = m_Animation ? m_Animation->GetCurrent() : nullptr;
+    if (!clip) return;
+    clip->SetTime(clip->GetLength());
+    m_Animation->Sample();
 }

@@ -26,6 +26,7 @@ private:
 
     void Play(Phase phase, const std::string& animationName);
     void OnAnimationTimerDone();
+    void ShowEndOfClip();
     Engine::Routine HideAfterMinimumLoops();
 
     std::string m_ShowAnimation = "Start", m_LoopingAnimation = "Cycle", m_HideAnimation = "End";

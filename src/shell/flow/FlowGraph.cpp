@@ -39,6 +39,7 @@ void FlowGraph::Read(std::string_view path, Settings& settings) {
         read("popupDepthOffset", settings.PopupDepthOffset);
         read("overlayOffset", settings.OverlayOffset);
         settings.HasOverlayOffset |= root.Has("overlayOffset");
+        settings.FallbackView = root.Attribute("fallbackView", settings.FallbackView.c_str());
 
         for (const XmlElement& element : root.Children("action")) {
             auto action = std::make_shared<ActionNode>(element);

@@ -14,6 +14,9 @@ struct FlowGraph {
         float PopupDepthOffset = -1.0f; // for each view below the popup
         float OverlayOffset = 0.0f;     // from the present view; counts only if the graph has it
         bool HasOverlayOffset = false;
+        // Where a change ends that failed and left no view, once the player has been there; until then the last view is
+        // loaded anew.
+        std::string FallbackView;
     };
 
     // Empty after a fault, which is logged with its place: half a graph would lead the player into nowhere.

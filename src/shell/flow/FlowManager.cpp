@@ -3,6 +3,7 @@
 #include "engine/base/AsyncOperation.h"
 #include "engine/base/Log.h"
 #include "engine/base/Probes.h"
+#include "engine/canvas/EventSystem.h"
 #include "engine/data/Template.h"
 #include "engine/input/Input.h"
 #include "engine/phone/Java.h"
@@ -101,7 +102,7 @@ Engine::Routine FlowManager::LaunchAfter(std::shared_ptr<Engine::AsyncOperation>
 // --- What is shown
 
 bool FlowManager::IsBusy() const {
-    return m_IsTriggeringAction || m_IsLoading || m_NbClosingViews > 0 || m_NbOpeningViews > 0;
+    return m_IsTriggeringAction || m_IsLoading || m_IsUncovering || m_NbClosingViews > 0 || m_NbOpeningViews > 0;
 }
 
 bool FlowManager::IsActionPossible(std::string_view actionKey) const {
@@ -292,7 +293,9 @@ Engine::Routine FlowManager::DisplayView(ActionPointer action, Parameters parame
     }
     m_IsTriggeringAction = false;
     m_IsLoading = false;
+    m_IsUncovering = true;
     co_await HideLoadingScreen();
+    m_IsUncovering = false;
     if (!CurrentView()) {
         Complete();
         co_return;
@@ -313,6 +316,7 @@ Engine::Routine FlowManager::DisplayView(ActionPointer action, Parameters parame
 FlowManager::Parameters FlowManager::TellLoaded(const Parameters& parameters) {
     m_IsTriggeringAction = false;
     m_IsLoading = false;
+    m_IsUncovering = m_IsLoadingScreenShown;
     if (!CameraManager::IsInstanceNull()) CameraManager::Instance().FitToView(CurrentView()->Key());
     Parameters table = GetViewParameters(parameters);
     if (m_Arrival == Arrival::New) CurrentView()->OnViewLoaded(table);
@@ -368,9 +372,11 @@ Engine::Routine FlowManager::LoadView(std::shared_ptr<const ViewNode> node, Acti
         view->GetTransform().SetLocalPosition({0.0f, 0.0f, action->Popup ? depth : 0.0f});
     }
     m_ViewStack.push_back({view, action->Popup && action->Overlay});
+    m_HasShownFallbackView |= node->Key == m_Settings.FallbackView;
 }
 
-// After a change that failed half-way: the view below has focus again, or the last one is loaded anew.
+// After a change that failed half-way: the view below has focus again, or the graph's fallback is loaded. The last view
+// is only the second choice: what it was once told, such as its recipe's step, is gone.
 Engine::Routine FlowManager::ReturnToLastView() {
     if (m_NewScene && CurrentView() && CurrentView()->GetObject().GetScene() == m_NewScene.Get())
         PopView();
@@ -379,7 +385,7 @@ Engine::Routine FlowManager::ReturnToLastView() {
     DestroyViewsToPop();
     m_Arrival = Arrival::Uncovered;
     if (!CurrentView()) {
-        const auto node = m_Graph.FindView(m_LastActiveViewKey);
+        const auto node = m_Graph.FindView(m_HasShownFallbackView ? m_Settings.FallbackView : m_LastActiveViewKey);
         if (!node) throw std::runtime_error("There is no last view.");
         co_await LoadView(node, std::make_shared<ActionNode>(node->Key), {});
         m_Arrival = Arrival::New;
@@ -491,6 +497,7 @@ void FlowManager::RefreshOverlay(const ActionNode* action, const ViewNode* viewN
 
 void FlowManager::SetTouchesHandled(bool areHandled) {
     TouchManager::Instance().SetIsHandlingTouches(areHandled);
+    Engine::EventSystem::SetHandlingInput(areHandled);
 }
 
 bool FlowManager::AreTouchesHandled() const {

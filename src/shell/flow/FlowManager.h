@@ -120,6 +120,7 @@ private:
     FlowGraph::Settings m_Settings;
     std::string m_InitialViewKey;
     std::string m_LastActiveViewKey, m_LastUsedActionKey;
+    bool m_HasShownFallbackView = false;
 
     std::vector<StackedView> m_ViewStack;  // the full screen first
     std::vector<StackedView> m_ViewsToPop; // off the stack; their scenes go at the end of the change
@@ -128,6 +129,7 @@ private:
     // The change in progress.
     bool m_IsTriggeringAction = false;
     bool m_IsLoading = false;
+    bool m_IsUncovering = false; // the view is there, but the loading screen has yet to go
     int m_NbClosingViews = 0;
     int m_NbOpeningViews = 0;
     enum class Arrival { New, Uncovered, AlreadyThere } m_Arrival = Arrival::New; // how the top view got there

@@ -11,9 +11,20 @@ void MainMenuScrollItemController::Describe(Engine::Class<MainMenuScrollItemCont
 }
 
 void MainMenuScrollItemController::OnCreated() {
+    ChoosePadding();
+    ScrollItemController::OnCreated();
+}
+
+void MainMenuScrollItemController::ChoosePadding() {
     const bool isLong = HardwareManager::Instance().ScreenRatio() >= LONG_SCREEN_RATIO;
     SetFixedPadding(isLong ? FIXED_PADDING_LONG_SCREEN : FIXED_PADDING);
-    ScrollItemController::OnCreated();
+}
+
+// The band follows the screen's shape; the booths do as soon as they stand still.
+void MainMenuScrollItemController::OnLateUpdate() {
+    if (GetVisibleLength() == m_LaidOutLength || IsItemControllerMoved() || IsScrolling()) return;
+    ChoosePadding();
+    SnapToItem(GetSelectedComponentIndex());
 }
 
 // Scrolling has changed the sizes.
@@ -23,6 +34,7 @@ void MainMenuScrollItemController::InitContainers(int startItemIndex, bool isSna
         container->GetTransform().SetLocalScale({1, 1, 1});
         if (container->GetItem()) container->GetItem()->GetTransform().SetLocalScale({1, 1, 1});
     }
+    m_LaidOutLength = GetVisibleLength();
     ScrollItemController::InitContainers(startItemIndex, isSnapping);
 }
 

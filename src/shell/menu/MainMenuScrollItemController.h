@@ -16,7 +16,11 @@ public:
 
 protected:
     void OnCreated() override;
+    void OnLateUpdate() override;
 
 private:
+    void ChoosePadding();
+
+    float m_LaidOutLength = 0.0f; // of the band, when the booths were last set up
     std::shared_ptr<Engine::AudioClip> m_SFXSwipeLeft, m_SFXSwipeRight;
 };

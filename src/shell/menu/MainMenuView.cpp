@@ -57,6 +57,7 @@ void MainMenuView::OnViewLoaded(const Parameters& parameters) {
         m_ScrollItemController->SetScrollBehaviour(std::make_unique<ScaleScrollBehaviour>(*m_ScrollItemController));
     TakeOrigin(parameters);
     PreloadAds();
+    if (RecipeManager::Instance().CurrentRecipe()) RecipeManager::EndRecipe(); // it broke off, and its music plays on
     RecipeManager::Instance().Dispose();
     StartRoutine(PlayMusicWhenSilent());
 }

@@ -13,12 +13,15 @@ namespace fs = std::filesystem;
 namespace {
 
 // Raise one of these when the same source gives another result.
-constexpr const char* MusicVersion = "music 2";
-constexpr const char* EffectVersion = "effect 2";
+constexpr const char* MusicVersion = "music 3";
+constexpr const char* EffectVersion = "effect 3";
 
 constexpr const char* SoundFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
-constexpr double MusicLoudness = -20; // LUFS
-constexpr double EffectLoudness = -19;
+// LUFS. What goes on while the friend speaks stays 10 below him; a sound of one channel gains 3 on two speakers.
+constexpr double MusicLoudness = -24;
+constexpr double LoopLoudness = -27;
+constexpr double EffectLoudness = -20;
+constexpr const char* WithoutClick = "areverse,afade=d=0.005,areverse,";
 
 std::string Seconds(double value) {
     char text[32];
@@ -53,8 +56,10 @@ void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
             .Value(loop)
             .Run();
         fs::rename(loop, whole);
+        WriteOgg(whole, ogg, LoopLoudness, 1);
+    } else {
+        WriteOgg(whole, ogg, EffectLoudness, 1, WithoutClick);
     }
-    WriteOgg(whole, ogg, EffectLoudness, 1);
     layers.push_back(whole);
     for (const fs::path& file : layers)
         fs::remove(file);

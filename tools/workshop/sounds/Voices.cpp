@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* VoiceVersion = "voice 4"; // raise it when the same sentence gives another clip
+constexpr const char* VoiceVersion = "voice 5"; // raise it when the same sentence gives another clip
 constexpr double VoiceLoudness = -16;           // LUFS; voices stand out over music and effects
 
 /** Leaves a breath before and after the words: soft first sounds are hardly louder than silence. */
@@ -25,11 +25,16 @@ constexpr const char* WithoutSilence =
     "silenceremove=start_periods=1:start_threshold=-50dB:start_silence=0.08,areverse,"
     "silenceremove=start_periods=1:start_threshold=-50dB:start_silence=0.15,areverse,";
 
-/** Spoken a little slower here and played a little faster later, the voice is higher, and as clear as before. */
+/** Small children follow about 150 words a minute. Played a little faster later, the voice is higher, and as clear. */
 constexpr const char* Speaker = "(voice_cmu_us_slt_arctic_hts)\n"
-                                "(set! hts_engine_params (append hts_engine_params '((\"-r\" 0.97))))\n"
+                                "(set! hts_engine_params (append hts_engine_params '((\"-r\" 0.72))))\n"
                                 "(define (say text file)\n"
                                 "  (utt.save.wave (utt.synth (eval (list 'Utterance 'Text text))) file 'riff))\n";
+
+constexpr const char* PauseBetweenSentences = "0.25"; // seconds, beyond the silence with which each begins and ends
+
+/** Evens out loud and soft syllables, so that the whole can be louder without a peak being cut. */
+constexpr const char* Even = "gain -n -3 compand 0.002,0.06 6:-80,-80,-45,-45,-24,-20,0,-12 0 -90 0.004 gain -n -3";
 
 std::string Quote(const std::string& text) {
     std::string quoted = "\"";
@@ -71,10 +76,21 @@ void MakeClip(const std::vector<fs::path>& sentences, const fs::path& ogg) {
     fs::create_directories(ogg.parent_path());
     fs::path lively = ogg;
     lively.replace_extension(".wav");
+    fs::path pause = ogg;
+    pause.replace_extension(".pause.wav");
+    Command("sox")
+        .Value(sentences.front())
+        .Value(pause)
+        .Words("trim 0 0.001 vol 0 pad")
+        .Value(PauseBetweenSentences)
+        .Run();
     Command record("sox");
-    for (const fs::path& sentence : sentences)
+    for (const fs::path& sentence : sentences) {
+        if (&sentence != &sentences.front()) record.Value(pause);
         record.Value(sentence);
-    record.Words("-r 44100").Value(lively).Words("speed 1.035 treble +3 4000").Run();
+    }
+    record.Words("-r 44100").Value(lively).Words("gain -4 speed 1.035 treble +3 4000").Words(Even).Run();
+    fs::remove(pause);
     WriteOgg(lively, ogg, VoiceLoudness, 1, WithoutSilence);
     fs::remove(lively);
 }
@@ -118,7 +134,10 @@ std::vector<Product> ListVoices(const fs::path& audio, const Store& store, std::
                                     [path, spoken, line, isEnglish = locale == "en"](const fs::path& folder) {
                                         const fs::path ogg = folder / (path + ".ogg");
                                         MakeClip(spoken, ogg);
-                                        if (isEnglish) fs::copy_file(ogg, folder / (line.name + ".ogg"));
+                                        if (!isEnglish) return;
+                                        const fs::path unlocalized = folder / (line.name + ".ogg");
+                                        fs::create_directories(unlocalized.parent_path());
+                                        fs::copy_file(ogg, unlocalized);
                                     }});
                 if (!store.IsKept(products.back())) missing.insert(missing.end(), sentences.begin(), sentences.end());
             }

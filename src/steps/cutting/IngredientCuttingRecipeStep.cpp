@@ -1,0 +1,54 @@
+#include "steps/cutting/IngredientCuttingRecipeStep.h"
+
+#include "core/singletons/CoreServices.h"
+#include "engine/base/Log.h"
+#include "input/trays/TrayData.h"
+#include "localization/locales/ILocalizationService.h"
+#include "recipes/run/RecipeXml.h"
+#include "recipes/run/StepCheck.h"
+
+void IngredientCuttingRecipeStep::LoadStep(const Engine::XmlElement& element) {
+    RecipeStep::LoadStep(element);
+    m_MaxNumberOfIngredientToAdd = RecipeXml::ReadStrictInt(element, "maxNumberOfIngredientToAdd", NoLimit);
+    m_MinNumberOfIngredientToAdd = RecipeXml::ReadStrictInt(element, "minNumberOfIngredientToAdd", NoLimit);
+    m_WillDrop = RecipeXml::ReadBool(element, "willDrop", m_WillDrop);
+    m_WillSlide = RecipeXml::ReadBool(element, "willSlide", m_WillSlide);
+    m_DroppablePath = element.Attribute("droppablePath", m_DroppablePath);
+    m_AddIngredientsToStep = RecipeXml::ReadBool(element, "addIngredientsToStep", m_AddIngredientsToStep);
+}
+
+void IngredientCuttingRecipeStep::Check(StepCheck& check) const {
+    if (Appliances().empty()) check.Fault("it has no knife among its appliances");
+    if (m_WillDrop) check.NeedsComponent(BakingEnums::eComponentTypes::BOWL);
+    if (!TrayData()) {
+        check.Fault("it has no tray to choose from");
+        return;
+    }
+    for (const auto& list : TrayData()->ScrollDatas()) {
+        for (const auto& item : list.ScrollItems()) {
+            check.NeedsTemplate(std::string(CuttablePath) + "/" + item.m_ItemId);
+            if (m_WillDrop) check.NeedsTemplate(m_DroppablePath + "/" + item.m_ItemId);
+        }
+    }
+}
+
+void IngredientCuttingRecipeStep::AddIngredientsForStep(std::string_view type, float quantity,
+                                                        BakingEnums::eIngredientUnit unit) {
+    RecipeIngredient* present = m_AddedIngredients.Find(type);
+    if (!present)
+        m_AddedIngredients.Set(type, RecipeIngredient(type, quantity, unit));
+    else if (present->QuantityUnit() == unit)
+        present->SetQuantity(present->Quantity() + quantity);
+    else
+        Engine::Log::Error("Trying to add a different unit to an already added ingredient");
+}
+
+std::string IngredientCuttingRecipeStep::GetIngredientText(const Ingredients& addedItems) {
+    const auto* texts = CoreServices::Get<ILocalizationService>();
+    std::string names;
+    for (const auto& [id, ingredient] : addedItems) {
+        const std::string key = "INGREDIENT_" + BakingEnums::AssetNameToEnum(id);
+        names += (names.empty() ? "" : ", ") + (texts ? texts->GetText(key, key) : key);
+    }
+    return SetTextToBold(names);
+}

@@ -1,0 +1,21 @@
+#include "engine/data/Describe.h"
+#include "techniques/ovens/BakingConventionnalTimerHandle.h"
+#include "techniques/ovens/BakingConventionnalTimerVisual.h"
+#include "techniques/ovens/OvenConvectionConventionnal.h"
+#include "techniques/ovens/OvenConvectionFan.h"
+#include "techniques/ovens/OvenConventionnal.h"
+#include "techniques/ovens/OvenConventionnalCloseUp.h"
+#include "techniques/ovens/OvenTrayVisibilityComponent.h"
+#include "techniques/ovens/TimerLamps.h"
+
+void RegisterTechniquesOvens() {
+    Engine::ClassRegistry registry;
+    registry.Add<OvenConventionnal>("OvenConventionnal");
+    registry.Add<OvenConvectionConventionnal>("OvenConvectionConventionnal");
+    registry.Add<OvenConvectionFan>("OvenConvectionFan");
+    registry.Add<OvenConventionnalCloseUp>("OvenConventionnalCloseUp");
+    registry.Add<BakingConventionnalTimerHandle>("BakingConventionnalTimerHandle");
+    registry.Add<BakingConventionnalTimerVisual>("BakingConventionnalTimerVisual");
+    registry.Add<TimerLamps>("TimerLamps");
+    registry.Add<OvenTrayVisibilityComponent>("OvenTrayVisibilityComponent");
+}

@@ -1,0 +1,82 @@
+#include "config/json/ZuvekJson.h"
+#include "engine/base/Text.h"
+#include "engine/graphics/device/Image.h"
+#include "tests/support/Program.h"
+#include "tests/support/TemporaryFolder.h"
+
+#include <chrono>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+// The real game with a recipe of two steps in which there is nothing to do.
+class PlayedRun : public testing::Test {
+protected:
+    PlayedRun() {
+        Files::Write(m_Folder / "cook/XML/Recipes/Two.xml", "<Recipe><steps><Empty/><Empty/></steps></Recipe>");
+        Files::Write(m_Folder / "cook.txt",
+                     "with --recipe Two\nwait for step = 1\nwait 2\ntap Next\nwait for step = 2\n"
+                     "wait for hint = Next\nwait 2\ntap Next\nwait for view = MAIN_MENU");
+    }
+    ProgramResult Play(const std::string& options) const {
+        return RunProgram("tavrin", "--headless --quiet --undrawn --size 320x240 --step 1/15 --seed 1 --data " +
+                                        m_Folder / "data" + " --script " + m_Folder / "cook.txt " + options + " 2>&1");
+    }
+
+    TemporaryFolder m_Folder;
+};
+
+} // namespace
+
+TEST_F(PlayedRun, AToddlerFindsTheWayHomeAndFailsInADeadEnd) {
+    const ProgramResult sound = Play("--until-step 1 --toddler 0.1");
+    EXPECT_EQ(sound.exitCode, 0) << sound.output;
+
+    // The bear goes on speaking, and a wall lies over Next and the pause.
+    Files::Write(
+        m_Folder / "cook/XML/Recipes/Two.xml",
+        "<Recipe><steps><Empty><VoiceOvers><PromptVoiceOver key='Next' promptTime='3'>"
+        "<VoiceOver path='Recipes_Common_NextButton'/></PromptVoiceOver></VoiceOvers></Empty></steps></Recipe>");
+    Files::Write(m_Folder / "cook/Scenes/Recipes/EmptyStep.scene",
+                 "<Use template='Templates/Recipes/StepBase' name='EmptyStep'><EmptyStepView nextButton='Next'/>"
+                 "<Object name='Wall' layer='GUI' position='0 0 -70'><BoxCollider size='3000 2000 0'/>"
+                 "<TouchBlocker priority='Critical'/></Object></Use>");
+    const ProgramResult broken = Play("--until-step 1 --toddler 0.1");
+    EXPECT_EQ(broken.exitCode, 1);
+    EXPECT_NE(broken.output.find("found no way home"), std::string::npos) << broken.output;
+}
+
+TEST_F(PlayedRun, WhatCantBeDoneIsNoSuccess) {
+    for (const char* options : {"--until-step 3", "--until-step two", "--recipe Soup"})
+        EXPECT_EQ(Play(options).exitCode, 1) << options;
+}
+
+TEST_F(PlayedRun, TheSheetShowsEachStepAndTheStatsEachView) {
+    const ProgramResult result = Play("--stats --sheet " + m_Folder / "Two.png");
+    ASSERT_EQ(result.exitCode, 0) << result.output;
+    std::string error;
+    const auto sheet = Image::Decode(AsBytes(Files::Read(m_Folder / "Two-1.png").value_or("")), error);
+    ASSERT_TRUE(sheet);
+    for (int tile = 0; tile < 6; ++tile) { // drawn, although the run isn't
+        const Color color = sheet->GetPixel(sheet->GetWidth() * (2 * (tile % 3) + 1) / 6,
+                                            sheet->GetHeight() * (2 * (tile / 3) + 1) / 4);
+        EXPECT_GT(color.a * (color.r + color.g + color.b), 0.3f) << tile;
+    }
+
+    EXPECT_NE(result.output.find("{\"view\": \"EMPTY_RECIPE_STEP\""), std::string::npos) << result.output;
+    const Table whole = ZuvekJsonExtensions::hashtableFromJson(result.output.substr(result.output.rfind('{')));
+    for (const char* name : {"slowest_view", "slowest_view_frame_ms", "longest_frame_ms", "allocating_frames_percent"})
+        EXPECT_TRUE(whole.Has(name)) << name;
+}
+
+TEST_F(PlayedRun, AScriptBringsItsOwnAnswersAndASilentServerGetsRealTime) {
+    Files::Write(m_Folder / "cook/services/configurations/LocalizationOverrides.json", R"({"en": {"PAUSE": "Rest"}})");
+    Files::Write(m_Folder / "cook.txt", "with --services --recipe Two\nservices time=silent\nwait 3\n"
+                                        "tap Corner/Pause\nwait for text Rest");
+    const auto start = std::chrono::steady_clock::now();
+    const ProgramResult result = Play("");
+    EXPECT_EQ(result.exitCode, 0) << result.output;
+    EXPECT_GT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(2500));
+}
