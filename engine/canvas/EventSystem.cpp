@@ -5,6 +5,8 @@
 #include "engine/base/Time.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Graphic.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/canvas/ScrollView.h"
 #include "engine/canvas/Selectable.h"
 #include "engine/data/Describe.h"
 #include "engine/input/Input.h"
@@ -20,6 +22,11 @@ Static<bool> s_AreKeysInUse;
 
 constexpr Key ArrowKeys[] = {Key::Up, Key::Down, Key::Left, Key::Right}; // by direction
 constexpr double RepeatDelay = 0.45, RepeatInterval = 0.12;
+
+void Reveal(const SceneObject& object) {
+    auto* list = object.GetComponentInParents<ScrollView>(Inactive::LeftOut);
+    if (const RectTransform* rect = RectTransform::Of(object); list && rect) list->Reveal(*rect);
+}
 } // namespace
 
 void EventSystem::Describe(Class<EventSystem>& type) {
@@ -98,6 +105,7 @@ void EventSystem::TakeKeys() {
         Send(GetSelected(), &SubmitHandler::OnSubmitted);
     else if (wasSeen)
         Send(GetSelected(), &MoveHandler::OnMoved, *direction);
+    if (direction && m_Selected) Reveal(*m_Selected);
 }
 
 std::optional<Direction> EventSystem::FindPressedDirection() {

@@ -73,6 +73,22 @@ void ScrollView::SetNormalizedPosition(Axis axis, float position) {
     Along(m_Speed, axis) = 0.0f;
 }
 
+void ScrollView::Reveal(const RectTransform& part) {
+    constexpr float Margin = 16.0f;
+    if (!m_Content->GetParent() || !part.GetObject().IsBelow(m_Content->GetObject())) return;
+    const auto corners = part.GetWorldCorners();
+    const Rect whole = m_Content->GetRect();
+    auto findWay = [&](Vector3 corner) {
+        const Vector3 place = m_Content->GetTransform().ToLocal(corner);
+        return Vector2(place.x - whole.x, whole.Top() - place.y);
+    };
+    const Vector2 start = findWay(corners[1]), end = findWay(corners[3]) - m_Content->GetParent()->GetSize();
+    for (Axis axis : {Axis::Horizontal, Axis::Vertical}) {
+        const float way = std::min(std::max(GetWay(axis), Along(end, axis) + Margin), Along(start, axis) - Margin);
+        if (Scrolls(axis)) SetWay(axis, std::clamp(way, 0.0f, GetRange(axis)));
+    }
+}
+
 // --- Fingers and the wheel
 
 Vector2 ScrollView::FindWayOfFinger(const PointerEvent& event) const {

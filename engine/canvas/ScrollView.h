@@ -19,6 +19,8 @@ public:
     // From 0, where the content's lower or left edge shows, to 1. One that has room stands at the upper left.
     float GetNormalizedPosition(Axis axis) const;
     void SetNormalizedPosition(Axis axis, float position);
+    // Moves just so far that this part of the content is seen.
+    void Reveal(const RectTransform& part);
 
     void OnPointerEnter(const PointerEvent& event) override; // a finger stops the glide
     void OnPointerExit(const PointerEvent& event) override {}

@@ -4,6 +4,7 @@
 #include "engine/canvas/EventSystem.h"
 #include "engine/canvas/ImageGraphic.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/canvas/ScrollView.h"
 #include "engine/canvas/Sprite.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
@@ -101,6 +102,8 @@ Selectable* Selectable::FindNeighbour(Direction direction) const {
 // By the gap between the two rectangles, so that a wide row finds a small button below its end.
 Selectable* Selectable::FindNearest(Vector2 direction) const {
     constexpr float SidewaysCost = 3.0f;
+    constexpr float LeavingCost = 1e4f; // what lies outside a list comes after all that is in it
+    const auto* list = GetComponentInParents<ScrollView>(Inactive::LeftOut);
     auto findBox = [](const Selectable& one) {
         const auto corners = one.GetRect().GetWorldCorners();
         return Bounds::FromCorners(Vector3::Min(corners[0], corners[2]), Vector3::Max(corners[0], corners[2]));
@@ -112,9 +115,11 @@ Selectable* Selectable::FindNearest(Vector2 direction) const {
     for (Selectable* other : EventSystem::FindReachable(GetObject())) {
         const Bounds box = findBox(*other);
         const Vector2 way = (box.center - own.center).XY(), reach = (box.extents + own.extents).XY();
-        if (other == this || Dot(way, direction) <= Dot(own.extents.XY(), along)) continue;
+        const float gap = Dot(way, direction) - Dot(reach, along);
+        if (other == this || gap <= -std::min(Dot(own.extents.XY(), along), Dot(box.extents.XY(), along))) continue;
+        const bool leavesList = list && !other->GetObject().IsBelow(list->GetObject());
         const float aside = std::abs(Dot(way, across));
-        const float cost = std::max(0.0f, Dot(way, direction) - Dot(reach, along)) +
+        const float cost = std::max(0.0f, gap) + (leavesList ? LeavingCost : 0.0f) +
                            std::max(0.0f, aside - Dot(reach, across)) * SidewaysCost + aside * 0.01f;
         if (cost >= least) continue;
         least = cost;
