@@ -9,9 +9,9 @@
 namespace Engine {
 
 namespace {
-constexpr float Resting = 4.0f;     // units in a second
-constexpr float Close = 0.25f;      // units
-constexpr float Springing = 14.0f;  // how quickly it comes back from beyond an end
+constexpr float Resting = 4.0f;      // units in a second
+constexpr float Close = 0.25f;       // units
+constexpr float Springing = 14.0f;   // how quickly it comes back from beyond an end
 constexpr float SpeedMemory = 0.05f; // seconds over which a finger's speed is taken
 } // namespace
 

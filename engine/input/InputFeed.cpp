@@ -106,7 +106,8 @@ void InputFeed::CancelAll() {
 
 bool InputFeed::HasNews() {
     const InputState& state = InputState::GetFed();
-    return !state.fingerNews.empty() || !state.keyNews.empty() || !state.fedTyped.empty() || state.fedWheel != Vector2();
+    return !state.fingerNews.empty() || !state.keyNews.empty() || !state.fedTyped.empty() ||
+           state.fedWheel != Vector2();
 }
 
 } // namespace Engine

@@ -1,7 +1,7 @@
 #include "toolkit/widgets/ZUITextContent.h"
 
-#include "engine/canvas/Sprite.h"
 #include "engine/base/Text.h"
+#include "engine/canvas/Sprite.h"
 #include "engine/data/Describe.h"
 #include "toolkit/widgets/ZUIImage.h"
 #include "toolkit/widgets/ZUIText.h"

@@ -25,8 +25,8 @@ class ControlsTest : public TouchTest {
 protected:
     ControlsTest() { m_Loop.Add(std::make_unique<CanvasSystem>()); }
     void Load(const std::string& content) {
-        WriteContent("Scenes/Page.scene",
-                     "<Object name='Page'><EventSystem/><Object name='Canvas'><Canvas/>" + content + "</Object></Object>");
+        WriteContent("Scenes/Page.scene", "<Object name='Page'><EventSystem/><Object name='Canvas'><Canvas/>" +
+                                              content + "</Object></Object>");
         Scenes::Load("Page", LoadMode::Additive);
         Step(3);
     }
@@ -104,11 +104,13 @@ TEST_F(ControlsTest, WheelBarAndListAgree) {
 }
 
 TEST_F(ControlsTest, OfAGroupOneIsOn) {
-    Load("<Object name='g'><ToggleGroup/><Object name='a' position='-100 0'><ImageGraphic/><Toggle group='g' on='true'/>"
-         "</Object><Object name='b' position='100 0'><ImageGraphic/><Toggle group='g'/></Object></Object>");
+    Load(
+        "<Object name='g'><ToggleGroup/><Object name='a' position='-100 0'><ImageGraphic/><Toggle group='g' on='true'/>"
+        "</Object><Object name='b' position='100 0'><ImageGraphic/><Toggle group='g'/></Object></Object>");
     std::string heard;
     for (const char* name : {"a", "b"})
-        Get<Toggle>(name).Toggled.Add({m_Camera, [&, name](bool isOn) { heard += name + std::string(isOn ? "+" : "-"); }});
+        Get<Toggle>(name).Toggled.Add(
+            {m_Camera, [&, name](bool isOn) { heard += name + std::string(isOn ? "+" : "-"); }});
     Tap({100, 0}), Tap({100, 0});
     EXPECT_EQ(heard, "a-b+");
     Get<ToggleGroup>("g").SetAllowSwitchOff(true);
@@ -167,7 +169,8 @@ TEST_F(ControlsTest, BordersKeepTheirSizeUntilThereIsNoRoom) {
     Load("<Object name='p'><RectTransform size='400 20' pivot='0 0'/><ImageGraphic borders='10 20 30 20'/></Object>");
     auto& image = Get<ImageGraphic>("p");
     // A picture of 100 whose shadow reaches 10 beyond its right edge.
-    image.SetSprite(std::make_shared<Sprite>("", nullptr, Sprite::Placement{{0, 0, 1, 1}, {0, 0, 1.1f, 1}, {100, 100}}));
+    image.SetSprite(
+        std::make_shared<Sprite>("", nullptr, Sprite::Placement{{0, 0, 1, 1}, {0, 0, 1.1f, 1}, {100, 100}}));
     Step();
     ASSERT_EQ(image.GetPieces().size(), 6u) << "no room for a middle row";
     EXPECT_NEAR(image.GetPieces()[0].place.width, 10, 0.01);
