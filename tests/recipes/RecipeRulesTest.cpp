@@ -94,15 +94,17 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
              "<Empty/><Empty><Actions><Action type='Copy' itemID='Twin' actionTime='End'/></Actions></Empty>",
          "gone by then"},
         {std::string(good) + "<Empty ingredientSectionIndex='7'/><Final/>", "has no {7} in 'de'"},
+        {std::string(good) + "<Final/><!-- Sheet -->", "no step fills {0}"},
     };
     for (const auto& one : cases) {
-        WriteContent(
-            "XML/Recipes/Test.xml",
-            "<Recipe ingredientKey='PAUSE'><Components><Component name='Pie' templateName='Pie' type='DESSERT'/>" +
-                (one.steps.find("Twin") != std::string::npos ? twin : "") +
-                "</Components>"
-                "<steps>" +
-                one.steps + "</steps></Recipe>");
+        WriteContent("XML/Recipes/Test.xml",
+                     "<Recipe ingredientKey='" +
+                         std::string(one.steps.ends_with("Sheet -->") ? "BERRY_DOUGHNUTS_INGREDIENTS" : "PAUSE") +
+                         "'><Components><Component name='Pie' templateName='Pie' type='DESSERT'/>" +
+                         (one.steps.find("Twin") != std::string::npos ? twin : "") +
+                         "</Components>"
+                         "<steps>" +
+                         one.steps + "</steps></Recipe>");
         Resources::ReleaseUnused();
         const auto faults = RecipeRules::Check("Test", flow);
         if (!one.fault) {
