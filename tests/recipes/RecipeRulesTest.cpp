@@ -46,7 +46,8 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
         <action key="GO_TO_TAVRIN_PAYOFF_RECIPE_STEP" view="LOST"/><action key="GO_TO_POUR_RECIPE_STEP" view="COOK" reload="true"/>
         <view key="MAIN_MENU" name="Cook"><action key="GO_TO_EMPTY_RECIPE_STEP" view="COOK" loading="true"/>
           <action key="GO_TO_PAYOFF_RECIPE_STEP" view="PAYOFF" loading="true"/></view></flow>)");
-    FlowGraph::Settings settings;
+    WriteContent("XML/LocalizedStrings/DE/List.xml", "<Strings><LocalizedString><Key>LIST</Key><Value>Mehl, {0}</Value></LocalizedString></Strings>");
+ FlowGraph::Settings settings;
     const FlowGraph flow = FlowGraph::Load("XML/Kitchen", settings);
 
     const char* good =
@@ -57,7 +58,8 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
         const char* fault; // none for a good one
     } cases[] = {
         {good, nullptr},
-        {std::string("<Empty/><Empty/>") + good + "<Final/>", nullptr},
+        {std::string("<Empty/><Empty ingredientSectionIndex='0'/>") + good + "<Final/>", nullptr},
+{std::string(good) + "<Final/>", "no step fills {0}"},
         {"<Payoff/>", "shows no dish"},
         {"<Payoff playConfettiOnSuccess='true'><components><component name='Pie' "
          "tag='SceneItem'/></components></Payoff>",
@@ -98,7 +100,7 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
     for (const auto& one : cases) {
         WriteContent(
             "XML/Recipes/Test.xml",
-            "<Recipe ingredientKey='PAUSE'><Components><Component name='Pie' templateName='Pie' type='DESSERT'/>" +
+            "<Recipe ingredientKey='LIST'><Components><Component name='Pie' templateName='Pie' type='DESSERT'/>" +
                 (one.steps.find("Twin") != std::string::npos ? twin : "") +
                 "</Components>"
                 "<steps>" +
