@@ -3,6 +3,7 @@
 #include "developer/PauseDemonstration.h"
 #include "developer/SpeechDemonstration.h"
 #include "developer/TrayDemonstration.h"
+#include "developer/WidgetsDemonstration.h"
 #include "engine/data/Describe.h"
 
 void RegisterDeveloper() {
@@ -12,4 +13,5 @@ void RegisterDeveloper() {
     registry.Add<DrawingDemonstration>("DrawingDemonstration");
     registry.Add<TrayDemonstration>("TrayDemonstration");
     registry.Add<CreditsDemonstration>("CreditsDemonstration");
+    registry.Add<WidgetsDemonstration>("WidgetsDemonstration");
 }
