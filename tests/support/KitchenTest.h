@@ -97,8 +97,8 @@ protected:
         }
         WriteFlow("");
     }
-    // How the player gets from step to step.
-    void WriteFlow(const std::string& way) {
+    // How the player gets from step to step, and the flow of further screens.
+    void WriteFlow(const std::string& way, const std::string& more = "") {
         std::string text =
             "<flow fallbackView='MAIN_MENU'><action key='GO_TO_MAIN_MENU' view='MAIN_MENU' " + way +
             "/><action key='CLOSE'/>"
@@ -111,7 +111,7 @@ protected:
             "<action key='GO_TO_TAVRIN_PAYOFF_RECIPE_STEP' view='PARTY'/><view key='PARTY' name='Party'/>";
         for (const char* step : {"COOK", "DREAM", "FILL"})
             text += "<action key='GO_TO_" + std::string(step) + "_RECIPE_STEP' view='COOK' reload='true' " + way + "/>";
-        WriteContent("XML/Kitchen.xml", text + "</flow>");
+        WriteContent("XML/Kitchen.xml", text + more + "</flow>");
         Engine::Resources::ReleaseUnused();
         Flow().Initialize("XML/Kitchen", "MAIN_MENU");
         Flow().Launch();

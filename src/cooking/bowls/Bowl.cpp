@@ -2,6 +2,7 @@
 
 #include "cooking/bowls/BowlContentController.h"
 #include "cooking/bowls/SpecialIngredient.h"
+#include "cooking/transfer/BowlTransferController.h"
 #include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "engine/physics/BoxCollider.h"
@@ -141,11 +142,13 @@ void Bowl::SetTransfering(bool isTransfering) {
 }
 
 void Bowl::OnStepChange() {
+    if (BowlTransferController* transfer = GetBowlTransferController()) transfer->GetReadyToExit();
     SetTransfering(false);
 }
 
 bool Bowl::IsReadyToExit() const {
-    return !IsTransfering();
+    const BowlTransferController* transfer = GetBowlTransferController();
+    return !IsTransfering() && (!transfer || transfer->IsReadyToExit());
 }
 
 void Bowl::Copy() {

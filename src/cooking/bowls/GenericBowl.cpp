@@ -1,6 +1,7 @@
 #include "cooking/bowls/GenericBowl.h"
 
 #include "cooking/bowls/BowlContentController.h"
+#include "cooking/transfer/BowlTransferController.h"
 #include "engine/data/Describe.h"
 
 void GenericBowl::Describe(Engine::Class<GenericBowl>& type) {
@@ -11,6 +12,11 @@ void GenericBowl::Describe(Engine::Class<GenericBowl>& type) {
 void GenericBowl::OnCreated() {
     RecipeItem::OnCreated();
     m_BowlContentController = GetComponent<BowlContentController>();
+    m_BowlTransferController = GetComponent<BowlTransferController>();
+}
+
+BowlTransferController* GenericBowl::GetBowlTransferController() const {
+    return m_BowlTransferController.Get();
 }
 
 int GenericBowl::SubContainerCount() const {

@@ -5,6 +5,7 @@
 #include "recipes/items/RecipeItem.h"
 
 class BowlContentController;
+class BowlTransferController;
 
 class GenericBowl : public RecipeItem {
 public:
@@ -14,6 +15,8 @@ public:
 
     // It stands on the same object. None before the bowl is created, and for a machine that only holds other bowls.
     BowlContentController* GetBowlContentController() const { return m_BowlContentController.Get(); }
+    // The same; none for a bowl that is neither poured nor poured into.
+    BowlTransferController* GetBowlTransferController() const;
 
     virtual bool IsTransfering() const { return m_IsTransfering; }
     virtual void SetTransfering(bool isTransfering) { m_IsTransfering = isTransfering; }
@@ -29,5 +32,6 @@ protected:
     Engine::Ref<BowlContentController> m_BowlContentController;
 
 private:
+    Engine::Ref<BowlTransferController> m_BowlTransferController;
     bool m_IsTransfering = false;
 };

@@ -1,0 +1,147 @@
+#include "tests/support/KitchenTest.h"
+
+#include "engine/graphics/device/RenderTexture.h"
+#include "engine/graphics/renderers/Camera.h"
+#include "engine/input/Input.h"
+#include "engine/input/InputFeed.h"
+#include "input/scrolling/ItemContainer.h"
+#include "input/trays/ITrayListener.h"
+#include "recipes/items/RecipeItemAnchor.h"
+#include "techniques/canvases/IcingTool.h"
+#include "techniques/canvases/RevealingCanvas.h"
+#include "techniques/canvases/SprinklesCanvas.h"
+#include "techniques/desserts/BerryDoughnuts.h"
+
+using namespace Engine;
+
+namespace {
+
+const std::string Icing =
+    R"(<Icing stepNickName="IcingStep"><components><component name="Dish" tag="IcingObject"/></components>
+    <Appliances><Appliance name="IcingBag"/><Appliance name="IcingPress"/></Appliances>
+    <Tray><ScrollData name="Icings" scrollDataTemplate="IcingScrollData" spacing="14"/></Tray></Icing>)";
+const std::string Sprinkles = R"(<Sprinkles><components><component name="Dish" tag="SprinkleObject"/></components>
+    <Tray><ScrollData name="All" scrollDataTemplate="SprinklesScrollData" useClearItem="true" spacing="14"/></Tray></Sprinkles>)";
+const std::string Toppings = R"(<AddToAnchors anchorType="Topping" itemTemplatePath="Topping">
+    <components><component name="Dish" tag="AnchorObject"/></components>
+    <Tray><ScrollData name="All" spacing="14"><ScrollItem name="Blueberry"/><ScrollItem name="Raspberry"/><ScrollItem name="Pebble"/>
+    </ScrollData></Tray></AddToAnchors>)";
+
+// The game's own screens and its doughnuts.
+class CanvasStepsTest : public KitchenTest {
+protected:
+    CanvasStepsTest() {
+        m_Loop.Add(std::make_unique<Input>());
+        WriteFlow("", R"(<action key="GO_TO_ICING_RECIPE_STEP" view="ICING"/><view key="ICING" name="IcingStep"/>
+            <action key="GO_TO_SPRINKLES_RECIPE_STEP" view="SPRINKLES"/><view key="SPRINKLES" name="SprinklesStep"/>
+            <action key="GO_TO_ADD_TO_ANCHORS_RECIPE_STEP" view="ANCHORS"/><view key="ANCHORS" name="AddToAnchorsStep"/>)");
+    }
+    void Cook(const std::string& step, const std::string& dish = "templateName='BerryDoughnuts' type='DESSERT'") {
+        Play("<Component name='Dish' " + dish + "/>", step + "<Cook/>");
+        if (Top() == "CHOOSER") Answer("SelectedAppliance", "IcingBag");
+        StepSeconds(2);
+    }
+    void Tap(Vector2 place) {
+        const Vector2 pixel = CameraManager::Instance().MainCamera()->WorldToScreen({place, 0.0f}).XY();
+        InputFeed::PressFinger(0, pixel);
+        Step(2);
+        InputFeed::LiftFinger(0);
+        Step(2);
+    }
+    void Choose(std::string_view id) {
+        for (ItemContainer* cell : Scenes::FindAll<ItemContainer>())
+            if (cell->GetItemId() == id)
+                return dynamic_cast<ITrayListener&>(*Flow().CurrentView()).OnItemTouchTap(*cell);
+        ADD_FAILURE() << "the tray doesn't show " << id;
+    }
+    static std::string Added() {
+        std::string text;
+        for (const auto& [id, quantity] : Manager().GetCurrentRecipeStep()->AddedItems())
+            text += id + std::to_string(int(quantity)) + " ";
+        return text;
+    }
+    static bool CanGoOn() { return Flow().CurrentView()->GetObject().FindBelow("Next")->IsActive(); }
+};
+
+TEST_F(CanvasStepsTest, IcingsAreCountedByTheStrokeAndColourToolAndCrumbs) {
+    Cook(Icing);
+    Choose("LemonIcing");
+    Tap({0, 100});
+    Tap({40, 100});
+    Choose("ChocolateIcing");
+    Tap({-100, -50});
+    EXPECT_EQ(Added(), "LemonIcing2 ChocolateIcing1 ");
+    EXPECT_FALSE(CanGoOn());
+
+    const Color chocolate = Scenes::FindFirst<IcingTool>()->GetBrushColor();
+    Tap(Scenes::FindObject("ToolButtons/IcingPress(Clone)")->GetTransform().GetPosition().XY());
+    ASSERT_EQ(Scenes::FindAll<IcingTool>().size(), 1u);
+    EXPECT_EQ(Scenes::FindFirst<IcingTool>()->ItemID(), "IcingPress");
+    EXPECT_EQ(Scenes::FindFirst<IcingTool>()->GetBrushColor(), chocolate);
+
+    auto* dish = Scenes::FindFirst<BerryDoughnuts>();
+    dish->DessertColors();
+    ASSERT_EQ(dish->DessertColors().size(), 3u);
+    EXPECT_EQ(dish->DessertColors().back(), chocolate);
+    EXPECT_EQ(TakeProblems(), std::vector<std::string>());
+}
+
+TEST_F(CanvasStepsTest, SprinklesGoOnAfterClearing) {
+    Cook(Sprinkles);
+    EXPECT_TRUE(CanGoOn());
+    Choose("StarSprinkles");
+    Tap({0, 100});
+    Tap({40, 100});
+    EXPECT_EQ(Added(), "StarSprinkles1 ");
+    Choose("Clear");
+    EXPECT_EQ(Added(), "");
+    Tap({0, 100});
+    Choose("HeartSprinkles");
+    Tap({0, 100});
+    EXPECT_EQ(Added(), "StarSprinkles1 HeartSprinkles1 ");
+}
+
+TEST_F(CanvasStepsTest, ToppingsFillTheAnchorsThenTakeTurns) {
+    Cook(Toppings);
+    Choose("Blueberry");
+    Choose("Blueberry");
+    EXPECT_FALSE(CanGoOn());
+    Choose("Blueberry");
+    EXPECT_TRUE(CanGoOn());
+    Choose("Raspberry");
+    Choose("Raspberry");
+    EXPECT_EQ(Added(), "Blueberry1 Raspberry2 ");
+
+    Choose("Pebble"); // has no template
+    EXPECT_EQ(TakeProblems().size(), 1u);
+    EXPECT_EQ(Added(), "Blueberry1 Raspberry2 ");
+    for (const RecipeItemAnchor* anchor : Scenes::FindAll<RecipeItemAnchor>())
+        EXPECT_TRUE(anchor->Item());
+}
+
+TEST_F(CanvasStepsTest, TheWrongDishLocksNobodyIn) {
+    for (const std::string& step : {Icing, Sprinkles, Toppings}) {
+        Cook(step, "templateName='Thing' type='RECIPE_ITEM'");
+        EXPECT_TRUE(CanGoOn()) << step;
+        Manager().ExitRecipe(true);
+        Settle();
+        Manager().Dispose();
+    }
+    TakeProblems();
+}
+
+TEST_F(CanvasStepsTest, NoTextureOutlivesItsRecipe) {
+    for (int visit = 0; visit < 10; ++visit) {
+        Cook(Sprinkles);
+        Tap({0, 100});
+        const std::weak_ptr icing = Scenes::FindFirst<RevealingCanvas>()->GetCanvasTexture();
+        const std::weak_ptr sprinkles = Scenes::FindFirst<SprinklesCanvas>()->GetCanvasTexture();
+        Manager().ExitRecipe(true);
+        Settle();
+        Manager().Dispose();
+        Step(2);
+        EXPECT_TRUE(icing.expired() && sprinkles.expired()) << "visit " << visit;
+    }
+}
+
+} // namespace
