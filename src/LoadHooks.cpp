@@ -3,6 +3,7 @@
 #include "core/pause/AnimationPauseHandler.h"
 #include "core/timing/UpdateRunner.h"
 #include "engine/app/Application.h"
+#include "orders/gallery/GalleryService.h"
 #include "parents/preferences/UserPreferences.h"
 #include "save/clock/ValidatedTime.h"
 #include "shell/start/AppInitializer.h"
@@ -16,6 +17,7 @@ void RunHooksBeforeFirstScene() {
     AnimationPauseHandler::Initialize();
     TweenPackagePauseHandler::Initialize();
     Settings::Configurations::UserPreferences::Load();
+    GalleryService::Offer();
 }
 
 void RunHooksAfterFirstScene() {

@@ -78,17 +78,32 @@ void Stats::EndFrame() {
 
 void Stats::CountForView(float milliseconds, bool hasAllocated) {
     const std::string key = Probes::Read("view");
-    if (key.empty()) {
-        // What has come is drawn for the first time a frame later, at the latest.
-        if (Time::Frame() - World::GetLastChange() <= 1) m_Load += milliseconds;
-        return;
-    }
-    if (!m_Views.Has(key)) m_Views.Set(key, {});
-    View& view = *m_Views.Find(key);
+    if (key.empty()) return CountForLoad(milliseconds);
+    View& view = GetView(key);
     view.longestLoad = std::max(view.longestLoad, std::exchange(m_Load, 0.0));
     view.frameTimes.push_back(milliseconds);
     view.mostDrawCalls = std::max(view.mostDrawCalls, Device::GetLastFrame().drawCalls);
     view.allocatingFrames += hasAllocated;
+    m_TopView = key;
+    m_IsTopViewNew = false;
+}
+
+void Stats::CountForLoad(float milliseconds) {
+    if (std::string top = Probes::Read("top"); top != m_TopView) {
+        if (m_IsTopViewNew) { // it has opened a popup before it took a touch
+            View& covered = GetView(m_TopView);
+            covered.longestLoad = std::max(covered.longestLoad, std::exchange(m_Load, 0.0));
+        }
+        m_IsTopViewNew = !top.empty();
+        m_TopView = std::move(top);
+    }
+    // What has come is drawn for the first time a frame later, at the latest.
+    if (Time::Frame() - World::GetLastChange() <= 1) m_Load += milliseconds;
+}
+
+Stats::View& Stats::GetView(const std::string& key) {
+    if (!m_Views.Has(key)) m_Views.Set(key, {});
+    return *m_Views.Find(key);
 }
 
 std::string Stats::ToJson() const {

@@ -6,6 +6,7 @@ void RegisterWorkers() {
     RegisterUtilities();
     RegisterLinks();
     RegisterPlaces();
+    RegisterPictures();
     RegisterQuestions();
     RegisterReachability();
     RegisterMovies();

@@ -9,6 +9,7 @@ void RegisterWorkers();
 void RegisterUtilities();
 void RegisterLinks();
 void RegisterPlaces();
+void RegisterPictures();
 void RegisterQuestions();
 void RegisterReachability();
 void RegisterMovies(); // in MoviePlayer

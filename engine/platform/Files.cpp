@@ -1,6 +1,7 @@
 #include "engine/platform/Files.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/base/Threads.h"
 
 #include <algorithm>
@@ -291,6 +292,19 @@ std::string Cache() {
 
 std::string External() {
     return Data() + "/external";
+}
+
+std::string Pictures() {
+    if (!s_ForAll.empty()) return s_ForAll + "/Pictures";
+    const char* home = std::getenv("HOME");
+    if (!home) return "";
+    const char* config = std::getenv("XDG_CONFIG_HOME");
+    const std::string settings = config && config[0] == '/' ? config : std::string(home) + "/.config";
+    const std::string folders = Files::Read(settings + "/user-dirs.dirs").value_or("");
+    for (std::string_view line : Text::Split(folders, '\n')) // XDG_PICTURES_DIR="$HOME/Bilder"
+        if (const auto parts = Text::Split(line, '"'); parts.size() == 3 && parts[0] == "XDG_PICTURES_DIR=")
+            return Text::Replaced(parts[1], "$HOME", home);
+    return std::string(home) + "/Pictures";
 }
 
 } // namespace Engine::Folders

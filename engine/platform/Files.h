@@ -56,5 +56,6 @@ std::string Data();       // preferences
 std::string Persistent(); // saves and creations: "files" below the data folder
 std::string Cache();      // what can be fetched or made again
 std::string External();   // what other programs may look at
+std::string Pictures();   // the family's own, whatever their desktop calls it; empty without a home folder
 
 } // namespace Engine::Folders

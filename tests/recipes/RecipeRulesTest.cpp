@@ -11,8 +11,6 @@ using namespace Engine;
 
 namespace {
 
-class FinalRecipeStep : public RecipeStep {};
-
 // A kind with rules of its own, which adds one thing.
 class PourRecipeStep : public RecipeStep, public IAddsIngredients {
 public:
@@ -37,7 +35,6 @@ private:
 TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
     RegisterGame();
     ClassRegistry registry;
-    registry.Add<FinalRecipeStep>("FinalRecipeStep");
     registry.Add<PourRecipeStep>("PourRecipeStep");
     for (const char* file :
          {"Scenes/Cook.scene", "Templates/GameScene/Bowl/Big.template", "Templates/GameScene/Dessert/Pie.template"})

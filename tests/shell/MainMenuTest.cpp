@@ -127,6 +127,7 @@ TEST_F(MainMenuTest, ABoothAtTheSideComesToTheMiddleAndTheCarouselStaysFree) {
 }
 
 TEST_F(MainMenuTest, AfterARecipeItsBoothIsChosen) {
+    WriteContent("XML/Recipes/RainbowSlush.xml", "<Recipe><steps><Empty/></steps></Recipe>");
     WriteContent(
         "XML/Way.xml",
         R"(<flow><action key="GO_TO_EMPTY_RECIPE_STEP" view="GALLERY"/><action key="GO_TO_PAYOFF_RECIPE_STEP" view="GALLERY"/>

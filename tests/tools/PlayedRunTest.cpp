@@ -4,6 +4,7 @@
 #include "tests/support/Program.h"
 #include "tests/support/TemporaryFolder.h"
 
+#include <chrono>
 #include <gtest/gtest.h>
 
 using namespace Engine;
@@ -68,4 +69,14 @@ TEST_F(PlayedRun, TheSheetShowsEachStepAndTheStatsEachView) {
     const Table whole = ZuvekJsonExtensions::hashtableFromJson(result.output.substr(result.output.rfind('{')));
     for (const char* name : {"slowest_view", "slowest_view_frame_ms", "longest_frame_ms", "allocating_frames_percent"})
         EXPECT_TRUE(whole.Has(name)) << name;
+}
+
+TEST_F(PlayedRun, AScriptBringsItsOwnAnswersAndASilentServerGetsRealTime) {
+    Files::Write(m_Folder / "cook/services/configurations/LocalizationOverrides.json", R"({"en": {"PAUSE": "Rest"}})");
+    Files::Write(m_Folder / "cook.txt", "with --services --recipe Two\nservices time=silent\nwait 3\n"
+                                        "tap Corner/Pause\nwait for text Rest");
+    const auto start = std::chrono::steady_clock::now();
+    const ProgramResult result = Play("");
+    EXPECT_EQ(result.exitCode, 0) << result.output;
+    EXPECT_GT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(2500));
 }

@@ -23,7 +23,11 @@ void ReadTexture(Material& material, const std::string& name, const Authored& fr
         auto text = from.element ? reading.GetAttribute(from, attribute) : std::nullopt;
         return text ? std::optional(Authored{*text, nullptr, from.offset}) : std::nullopt;
     };
+    const auto scale = part("scale"), offset = part("offset");
+    if (scale) material.SetTextureScale(name, ReadValue(*scale, reading, Vector2(1, 1)));
+    if (offset) material.SetTextureOffset(name, ReadValue(*offset, reading, Vector2()));
     auto path = from.element ? part("path") : from;
+    if (!path && (scale || offset)) return; // the picture comes while the game runs
     if (!path) {
         reading.Fail(from, "expected the attribute 'path' of a picture");
         return;
@@ -33,8 +37,6 @@ void ReadTexture(Material& material, const std::string& name, const Authored& fr
     if (auto wrap = part("wrap")) texture->SetWrap(ReadValue(*wrap, reading, texture->GetWrap()));
     if (auto filter = part("filter")) texture->SetFilter(ReadValue(*filter, reading, texture->GetFilter()));
     material.SetTexture(name, std::move(texture));
-    if (auto scale = part("scale")) material.SetTextureScale(name, ReadValue(*scale, reading, Vector2(1, 1)));
-    if (auto offset = part("offset")) material.SetTextureOffset(name, ReadValue(*offset, reading, Vector2()));
 }
 
 void ReadProperty(Material& material, const std::string& name, const Authored& from, Reading& reading) {

@@ -1,5 +1,7 @@
 #include "engine/data/Describe.h"
 #include "gameui/panels/Checkmark.h"
+#include "gameui/panels/DialogView.h"
+#include "gameui/panels/GenericMessageView.h"
 #include "gameui/panels/Meter.h"
 #include "gameui/panels/RibbonView.h"
 #include "gameui/panels/SidePanel.h"
@@ -16,4 +18,6 @@ void RegisterGameUIPanels() {
     registry.Add<Meter>("Meter");
     registry.Add<VerticalMeter>("VerticalMeter");
     registry.Add<CircularMeter>("CircularMeter");
+    registry.Add<DialogView>("DialogView");
+    registry.Add<GenericMessageView>("GenericMessageView");
 }

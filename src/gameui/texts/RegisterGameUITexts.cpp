@@ -5,6 +5,7 @@
 #include "gameui/texts/LocalizedText.h"
 #include "gameui/texts/ModifyForLanguage.h"
 #include "gameui/texts/StallTitleLocalization.h"
+#include "gameui/texts/TextArea.h"
 #include "gameui/texts/TextShadow.h"
 
 void RegisterGameUITexts() {
@@ -17,4 +18,7 @@ void RegisterGameUITexts() {
     registry.Add<LocalizedSprite>("LocalizedSprite");
     registry.Add<ModifyForLanguage>("ModifyForLanguage");
     registry.Add<StallTitleLocalization>("StallTitleLocalization");
+    registry.Add<TextArea>("TextArea");
+    registry.Add<SharingTextArea>("SharingTextArea");
+    registry.Add<LocalizedTextArea>("LocalizedTextArea");
 }

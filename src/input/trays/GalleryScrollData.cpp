@@ -25,8 +25,11 @@ void GalleryScrollDataCellItem::Describe(Engine::Class<GalleryScrollDataCellItem
 
 void GalleryScrollDataCellItem::SetGalleryItem(IGalleryItem& item) {
     m_GalleryItem = &item;
-    if (Engine::Material* material = m_ThumbnailAsset ? m_ThumbnailAsset->GetMaterial() : nullptr)
-        material->SetTexture(item.LoadThumbnail());
+    Engine::Material* material = m_ThumbnailAsset ? m_ThumbnailAsset->GetMaterial() : nullptr;
+    if (!material) return;
+    const auto photo = item.LoadThumbnail();
+    material->SetTexture(photo);
+    m_ThumbnailAsset->SetEnabled(photo != nullptr); // a broken file leaves its frame empty
 }
 
 // --- An entry

@@ -34,6 +34,11 @@ void TrayController::SetTrayListener(ITrayListener* listener) {
     m_TrayListener = listener;
 }
 
+ScrollDataItem* TrayController::GetSelectedEntry() const {
+    ScrollItemController* tray = m_TrayDataController ? m_TrayDataController->GetScrollItemController() : nullptr;
+    return tray ? tray->GetSelectedComponent() : nullptr;
+}
+
 // --- Its life
 
 void TrayController::OnCreated() {

@@ -8,6 +8,7 @@
 class ITrayListener;
 class ITrayRequest;
 class PulseHint;
+class ScrollDataItem;
 class TabButtonGroup;
 class TouchBlocker;
 class TrayDataController;
@@ -28,6 +29,7 @@ public:
     void SetTrayListener(ITrayListener* listener);
     TrayDataController* GetTrayDataController() const { return m_TrayDataController.Get(); }
     TabButtonGroup* GetTabButtons() const { return m_TabController.Get(); } // none without tabs
+    ScrollDataItem* GetSelectedEntry() const; // the one in the middle; none in an empty tray
     eState GetTrayState() const { return m_CurrentState; }
 
     virtual void OpenTray();

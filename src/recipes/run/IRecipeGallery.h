@@ -4,6 +4,9 @@
 #include "engine/base/Callback.h"
 
 class View;
+namespace Engine {
+class Texture;
+}
 
 class IRecipeGallery {
 public:
@@ -12,4 +15,8 @@ public:
     virtual void SaveToGallery(View& view, Engine::Callback<> onSaved) = 0;
     // The picture for the recipe's sheet.
     virtual void TakeRecipePhoto() = 0;
+    // A picture of only what can be eaten, as large as the screen. It is taken at the end of the frame; collecting it
+    // is true once from then on, and gives none if it failed.
+    virtual void TakeDessertPhoto(View& view) = 0;
+    virtual bool CollectDessertPhoto(std::shared_ptr<Engine::Texture>& photo) = 0;
 };

@@ -1,6 +1,7 @@
 #include "engine/data/Describe.h"
 #include "shell/title/ESRBTag.h"
 #include "shell/title/PostSplashVideoScreen.h"
+#include "shell/title/ScrollableView.h"
 #include "shell/title/TitleScreenView.h"
 
 void RegisterShellTitle() {
@@ -8,4 +9,5 @@ void RegisterShellTitle() {
     registry.Add<ESRBTag>("ESRBTag");
     registry.Add<PostSplashVideoScreen>("PostSplashVideoScreen");
     registry.Add<TitleScreenView>("TitleScreenView");
+    registry.Add<ScrollableView>("ScrollableView");
 }

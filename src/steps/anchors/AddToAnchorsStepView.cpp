@@ -11,6 +11,7 @@
 #include "engine/scene/World.h"
 #include "gameui/hints/DragHintAnimation.h"
 #include "input/scrolling/ItemContainer.h"
+#include "input/scrolling/ScrollDataItem.h"
 #include "input/trays/TrayController.h"
 #include "recipes/items/RecipeItem.h"
 #include "recipes/items/RecipeItemAnchor.h"
@@ -28,8 +29,7 @@ void AddToAnchorsSceneSetup::Describe(Engine::Class<AddToAnchorsSceneSetup>& typ
 void AddToAnchorsStepView::Describe(Engine::Class<AddToAnchorsStepView>& type) {
     type.Base<BaseRecipeStepView>()
         .Field("randomItemSetSFX", &AddToAnchorsStepView::m_RandomItemSetSFX)
-        .Field("hint", &AddToAnchorsStepView::m_Hint)
-        .Field("hintStart", &AddToAnchorsStepView::m_HintStart);
+        .Field("hint", &AddToAnchorsStepView::m_Hint);
 }
 
 // --- The screen's life
@@ -127,11 +127,12 @@ bool AddToAnchorsStepView::CheckAndSetOverAnchor(ItemContainer& itemContainer) {
 }
 
 void AddToAnchorsStepView::UpdateHint(bool isFirst) {
-    if (!m_Hint || !m_HintStart) return;
+    if (!m_Hint) return;
     m_Hint->StopAnimation();
     RecipeItemAnchor* free = FindFreeAnchor();
-    if (!free) return;
-    m_Hint->SetWay(*m_HintStart, free->GetTransform());
+    const ScrollDataItem* entry = GetTray() ? GetTray()->GetSelectedEntry() : nullptr;
+    if (!free || !entry || !entry->GetToBeDisplayed()) return;
+    m_Hint->SetWay(entry->GetToBeDisplayed()->GetTransform(), free->GetTransform());
     if (isFirst)
         m_Hint->StartAnimation();
     else

@@ -67,6 +67,5 @@ private:
 
     std::vector<std::shared_ptr<Engine::AudioClip>> m_RandomItemSetSFX;
     Engine::Ref<DragHintAnimation> m_Hint;
-    Engine::Ref<Engine::Transform> m_HintStart;
     size_t m_CurrentAnchorId = 0;
 };

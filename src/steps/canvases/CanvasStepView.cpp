@@ -4,9 +4,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "gameui/hints/HintAnimation.h"
-#include "input/scrolling/ScrollItemController.h"
 #include "input/trays/TrayController.h"
-#include "input/trays/TrayDataController.h"
 #include "recipes/items/RecipeItem.h"
 #include "recipes/run/RecipeManager.h"
 
@@ -42,9 +40,7 @@ RecipeItem* CanvasStepView::StageItem(std::string_view tag, const Engine::Transf
 }
 
 ScrollDataItem* CanvasStepView::GetSelectedEntry() const {
-    const TrayDataController* data = GetTray() ? GetTray()->GetTrayDataController() : nullptr;
-    ScrollItemController* carousel = data ? data->GetScrollItemController() : nullptr;
-    return carousel ? carousel->GetSelectedComponent() : nullptr;
+    return GetTray() ? GetTray()->GetSelectedEntry() : nullptr;
 }
 
 // --- Strokes

@@ -55,12 +55,6 @@ void RevealingStepView::OnItemDisplayStarted() {
     }
 }
 
-ApplianceTool* RevealingStepView::LoadApplianceTool(std::string_view applianceName) {
-    ApplianceTool* tool = CanvasStepView::LoadApplianceTool(applianceName);
-    if (tool) tool->SetItemID(applianceName);
-    return tool;
-}
-
 void RevealingStepView::InitAppliance(ApplianceTool* appliance) {
     m_RevealingTool = dynamic_cast<RevealingTool*>(appliance);
     PlaceTool();

@@ -29,7 +29,6 @@ protected:
     bool Accepts(const RecipeStep& step) const override { return dynamic_cast<const RevealingRecipeStep*>(&step); }
     void OnStepViewLoaded(const Parameters& parameters) override;
     void OnItemDisplayStarted() override;
-    ApplianceTool* LoadApplianceTool(std::string_view applianceName) override;
     void InitAppliance(ApplianceTool* appliance) override;
     void OnStepStarted() override;
     void OnPreviousStep() override;

@@ -1,0 +1,36 @@
+#include "orders/gallery/GalleryTray.h"
+
+#include "engine/data/Describe.h"
+#include "input/trays/GalleryScrollData.h"
+#include "orders/gallery/FinalStepView.h"
+#include "orders/gallery/GalleryItemData.h"
+#include "recipes/run/RecipeManager.h"
+#include "shell/flow/FlowManager.h"
+
+void GalleryItemButton::Describe(Engine::Class<GalleryItemButton>& type) {
+    type.Base<UIButton>().Field("cellItem", &GalleryItemButton::m_CellItem).Needed();
+}
+
+void GalleryTray::Describe(Engine::Class<GalleryTray>& type) {
+    type.Base<ItemManager>();
+}
+
+void GalleryTray::OnButtonFire(UIButton& button) {
+    const auto* photoButton = dynamic_cast<GalleryItemButton*>(&button);
+    const GalleryScrollDataCellItem* cell = photoButton ? photoButton->GetCellItem() : nullptr;
+    if (auto* item = cell ? dynamic_cast<GalleryItemData*>(cell->GetGalleryItem()) : nullptr) OnGalleryItemTap(*item);
+}
+
+void CustomGalleryTray::Describe(Engine::Class<CustomGalleryTray>& type) {
+    type.Base<GalleryTray>();
+}
+
+void CustomGalleryTray::OnGalleryItemTap(GalleryItemData& galleryItem) {
+    GalleryTray::OnGalleryItemTap(galleryItem);
+    RecipeManager::Instance().SetRecipeLang(galleryItem.RecipeData().RecipeLang());
+    FlowManager& flow = FlowManager::Instance();
+    const bool isFromGallery = flow.CurrentView() && flow.CurrentView()->Key() == FROM_GALLERY;
+    flow.TriggerAction(isFromGallery ? GO_TO_RECIPE : GO_TO_KID_RECIPE,
+                       {{FinalStepView::RecipeParameter, galleryItem.RecipeData()},
+                        {FinalStepView::PhotoParameter, galleryItem.LoadThumbnail()}});
+}

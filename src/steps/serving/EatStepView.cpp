@@ -1,0 +1,218 @@
+#include "steps/serving/EatStepView.h"
+
+#include "cooking/bowls/Bowl.h"
+#include "cooking/bowls/Dessert.h"
+#include "core/pause/PauseManager.h"
+#include "core/singletons/CoreServices.h"
+#include "engine/base/Log.h"
+#include "engine/base/Probes.h"
+#include "engine/base/Time.h"
+#include "engine/data/Describe.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
+#include "engine/scene/Transform.h"
+#include "gameui/buttons/UIButton.h"
+#include "graphics/drawing/CanvasEvaluation.h"
+#include "graphics/sprites/ZuvekSprite.h"
+#include "recipes/run/IRecipeGallery.h"
+#include "recipes/run/RecipeManager.h"
+#include "steps/serving/EatSceneSetup.h"
+#include "techniques/canvases/eating/Crumbs.h"
+#include "techniques/canvases/eating/EatingCanvas.h"
+
+#include <algorithm>
+
+using namespace Engine;
+using TouchState = TouchableComponent::TouchableComponentState;
+
+static constexpr const char* PhotoProperty = "_SrcTex";
+
+void EatStepView::Describe(Class<EatStepView>& type) {
+    type.Base<BaseRecipeStepView>().Field("eatHint", &EatStepView::m_EatHint);
+    type.Field("canvas", &EatStepView::m_Canvas).Needed().Field("resetButton", &EatStepView::m_ResetButton).Needed();
+}
+
+// --- Loading
+
+void EatStepView::OnCreated() {
+    RecipeStepView::OnCreated();
+    m_Canvas->GetRenderer()->SetEnabled(false);
+}
+
+void EatStepView::OnStepViewLoaded(const Parameters& parameters) {
+    RecipeStepView::OnStepViewLoaded(parameters);
+    m_CanvasEvaluation = GetComponentInChildren<CanvasEvaluation>(Inactive::Included);
+    m_Canvas->RegisterObserver(*this);
+    m_ResetButton->RegisterObserver(*this);
+    Probes::Register("eaten", this, [this] { return Text::From(int(m_CanvasEvaluation->GetPercentage() * 100.0f)); });
+}
+
+void EatStepView::LoadStep() {
+    RecipeStepView::LoadStep();
+    m_RecipeItem =
+        RecipeManager::Instance().GetRecipeItem(GetStep()->RetrieveComponentIDByTag(EatRecipeStep::ITEM_TAG));
+    m_EatableParent = m_RecipeItem ? m_RecipeItem->DecorativeAnchor() : nullptr;
+    HideResetButton();
+}
+
+EatSceneSetup* EatStepView::CustomSceneSetup() const {
+    return dynamic_cast<EatSceneSetup*>(GetSceneSetup());
+}
+
+// --- The photo takes the place of the food
+
+void EatStepView::StartOpeningSequence() {
+    RegisterRecipeItemWithSceneSetup();
+    RecipeStepView::StartOpeningSequence();
+}
+
+void EatStepView::RegisterRecipeItemWithSceneSetup() {
+    const SceneObject* anchor = CustomSceneSetup() ? CustomSceneSetup()->DessertAnchor() : nullptr;
+    if (!m_RecipeItem || !anchor) return;
+    const Transform& place = anchor->GetTransform();
+    RegisterRecipeItem(*m_RecipeItem, place.GetPosition(), place.GetLocalScale(), true, false);
+}
+
+void EatStepView::OnDisplayCompleted() {
+    m_FadeOutTimer = FADE_OUT_TIME;
+}
+
+void EatStepView::OnUpdate() {
+    RecipeStepView::OnUpdate();
+    if (PauseManager::Instance().IsPaused()) return;
+    if (std::exchange(m_ShouldInitialize, false)) Initialize();
+    UpdateFadeOut();
+    UpdatePhoto();
+    if (m_ResetTimer > 0.0f && (m_ResetTimer -= Time::Delta()) <= 0.0f) ShowResetButton();
+}
+
+void EatStepView::UpdateFadeOut() {
+    if (m_FadeOutTimer <= 0.0f) return;
+    m_FadeOutTimer -= Time::Delta();
+    SetNonEatableAlpha(Clamp01(m_FadeOutTimer / FADE_OUT_TIME));
+    if (m_FadeOutTimer <= 0.0f) OnFadeOutCompleted();
+}
+
+void EatStepView::SetNonEatableAlpha(float alpha) {
+    if (!m_EatableParent) return;
+    const int eatable = Layers::Find(EATABLE_LAYER), face = Layers::Find(FACE_LAYER);
+    for (ZuvekSprite* sprite : m_EatableParent->GetComponentsInChildren<ZuvekSprite>(Inactive::LeftOut))
+        if (const int layer = sprite->GetObject().GetLayer(); layer != eatable && layer != face)
+            sprite->SetColor(sprite->GetColor().WithAlpha(alpha));
+}
+
+void EatStepView::Initialize() {
+    if (auto* gallery = CoreServices::Get<IRecipeGallery>()) gallery->TakeDessertPhoto(*this);
+    m_IsWaitingForPhoto = true;
+}
+
+void EatStepView::UpdatePhoto() {
+    if (!m_IsWaitingForPhoto) return;
+    auto* gallery = CoreServices::Get<IRecipeGallery>();
+    if (gallery && !gallery->CollectDessertPhoto(m_EatableTexture)) return;
+    m_IsWaitingForPhoto = false;
+    ResetCanvas(true);
+    OnViewOpened();
+}
+
+void EatStepView::ResetCanvas(bool generateCheckpoints) {
+    HideResetButton();
+    if (!m_EatableParent || !m_EatableTexture) return;
+    Renderer& renderer = *m_Canvas->GetRenderer();
+    m_Canvas->Enable(*m_EatableParent);
+    renderer.GetMaterial()->SetTexture(PhotoProperty, m_EatableTexture);
+    if (generateCheckpoints) m_Canvas->GenerateReadableTextureCheckpoints(renderer, PhotoProperty);
+    m_EatableParent->SetActive(false);
+    renderer.SetEnabled(true);
+    m_Canvas->Clear(Color::Clear);
+    const Vector3 place = m_Canvas->GetTransform().GetPosition();
+    m_Canvas->GetTransform().SetPosition({place.x, place.y, GetNearestRendererPositionFromCamera() - 1.0f});
+    if (m_EatHint) m_EatHint->SetActive(true);
+    ResumePrompt();
+}
+
+float EatStepView::GetNearestRendererPositionFromCamera() const {
+    std::optional<float> nearest;
+    for (const Renderer* renderer : m_RecipeItem->GetComponentsInChildren<Renderer>(Inactive::Included)) {
+        const float z = renderer->GetTransform().GetPosition().z;
+        nearest = std::min(nearest.value_or(z), z);
+    }
+    return nearest.value_or(0.0f);
+}
+
+// --- Eating
+
+void EatStepView::OnStepStarted() {
+    RecipeStepView::OnStepStarted();
+    ColorCrumbs();
+    if (m_CanvasEvaluation->CheckpointsHaveBeenGenerated()) return;
+    Log::Warning("{0}: there is nothing to eat.", GetStep() ? GetStep()->Place() : Key());
+    if (m_EatHint) m_EatHint->SetActive(false);
+    ShowNextButton(); // no bite will ever bring it
+}
+
+void EatStepView::ColorCrumbs() {
+    if (auto* dessert = dynamic_cast<Dessert*>(m_RecipeItem.Get()))
+        m_Canvas->GetCrumbs().SetColors(dessert->DessertColors());
+    else if (const auto* bowl = dynamic_cast<const Bowl*>(m_RecipeItem.Get()))
+        m_Canvas->GetCrumbs().SetColors({bowl->GetAverageTint()});
+}
+
+void EatStepView::OnNotify(ISubject& subject, const Value& args) {
+    RecipeStepView::OnNotify(subject, args);
+    if (m_ResetButton->IsFired(subject, args)) {
+        ResetCanvas(false);
+    } else if (const auto* evaluation = args.AsObject<CanvasEvaluation>()) {
+        if (evaluation->GetPercentage() >= 1.0f) OnEatingCompleted();
+    } else if (args == Value(TouchState::TouchEnded)) {
+        if (m_CanvasEvaluation->GetPercentage() >= 1.0f) ResumePrompt();
+    } else if (args == Value(TouchState::TouchBegan)) {
+        OnBite();
+    }
+}
+
+void EatStepView::OnBite() {
+    PausePrompt();
+    if (StepState() == eStepState::PLAYING && GetNextButton() && !GetNextButton()->GetObject().IsActive())
+        ShowNextButton();
+    if (m_EatHint) m_EatHint->SetActive(false);
+}
+
+void EatStepView::OnEatingCompleted() {
+    m_ResetTimer = WAIT_TIME_BEFORE_SHOWING_RESET_BUTTON;
+    m_Canvas->Disable();
+}
+
+void EatStepView::ShowResetButton() {
+    m_ResetButton->GetObject().SetActive(true);
+}
+
+void EatStepView::HideResetButton() {
+    m_ResetTimer = 0.0f;
+    m_ResetButton->GetObject().SetActive(false);
+}
+
+// --- Leaving
+
+void EatStepView::OnStepChanged() {
+    RecipeStepView::OnStepChanged();
+    HideResetButton();
+}
+
+void EatStepView::OnPreviousStep() {
+    RecipeStepView::OnPreviousStep();
+    if (!m_EatableParent) return;
+    m_EatableParent->SetActive(true);
+    SetNonEatableAlpha(1.0f);
+}
+
+void EatStepView::Reset() {
+    RecipeStepView::Reset();
+    if (m_EatableParent) m_EatableParent->SetActive(true);
+}
+
+void EatStepView::OnDestroyed() {
+    RecipeStepView::OnDestroyed();
+    if (m_Canvas) m_Canvas->UnregisterObserver(*this);
+    m_EatableTexture = nullptr;
+}
