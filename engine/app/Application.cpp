@@ -103,6 +103,14 @@ int Application::Run(int count, char** arguments, const Game& game) {
         return 0;
     }
     s_CommandLine = &options;
+    Folders::SetGame(game.folder);
+    if (options.Has("data")) Folders::UseForAll(options.Get("data"));
+    const Files::FolderLock lock(Folders::Data()); // two games would write their saves over each other's
+    if (lock.IsTakenByAnother()) {
+        std::fprintf(stderr, "%s is running already, with its saves in \"%s\".\n", game.title.c_str(),
+                     Folders::Data().c_str());
+        return 1;
+    }
     Application application(options, game);
     if (!SystemInfo::UseDevice(options.Get("device"), options.Get("language"))) return 2;
     if (options.Has("services") && !application.StartServices()) return 1;
@@ -129,8 +137,6 @@ Application::Application(const CommandLine& options, const Game& game) : m_Optio
     std::signal(SIGTERM, [](int) { s_IsAskedToEnd = 1; });
     std::signal(SIGINT, [](int) { s_IsAskedToEnd = 1; });
     Log::SetQuiet(options.Has("quiet"));
-    Folders::SetGame(game.folder);
-    if (options.Has("data")) Folders::UseForAll(options.Get("data"));
     m_Step = ReadSeconds(options.Get("step"));
     m_End = ReadSeconds(options.Get("seconds"));
     m_IsUndrawn = options.Has("undrawn") || options.Has("sheet");

@@ -8,6 +8,7 @@
 #include "engine/base/Time.h"
 #include "engine/graphics/device/Picture.h"
 #include "engine/input/InputFeed.h"
+#include "engine/phone/Links.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/World.h"
 
@@ -108,6 +109,9 @@ Script::Progress Script::Play(const ScriptCommand& command) {
     case Verb::Resume:
         World::TellFocus(command.verb == Verb::Resume);
         World::TellPause(command.verb == Verb::Pause);
+        break;
+    case Verb::Link:
+        SendLink(command.text);
         break;
     case Verb::Services:
         if (!m_Services || !m_Services->TryControl(command.text))

@@ -204,6 +204,9 @@ ScriptCommand TakeCommand(Words& words) {
     } else if (words.Skip("application")) {
         command.verb = words.Skip("pause") ? Verb::Pause : Verb::Resume;
         if (command.verb == Verb::Resume && !words.Skip("resume")) words.Miss("pause or resume");
+    } else if (words.Skip("link")) {
+        command.verb = Verb::Link;
+        command.text = words.Take("an address");
     } else if (words.Skip("services")) {
         command.verb = Verb::Services;
         command.text = words.Take("what to ask of them, like time=silent");

@@ -31,7 +31,8 @@ struct ScriptCommand {
     enum class Verb {
         Limit, Wait, WaitFor, Check, Repeat, End,
         Tap, TapOver, Hold, Drag, Press, Move, Circle, Rub, Lift, Finger,
-        Tilt, Key, Pause, Resume, Services, Screenshot, Say
+        Tilt, Key, Pause, Resume, Link,
+        Services, Screenshot, Say
     };
     // clang-format on
     Verb verb = Verb::Say;

@@ -78,27 +78,27 @@ void Stats::EndFrame() {
 
 void Stats::CountForView(float milliseconds, bool hasAllocated) {
     const std::string key = Probes::Read("view");
-    if (key.empty()) return CountForLoad(milliseconds);
+    if (key.empty()) {
+        // What has come is drawn for the first time a frame later, at the latest.
+        if (Time::Frame() - World::GetLastChange() <= 1) m_Load += milliseconds;
+        return;
+    }
+    if (m_Load > 0.0) EndLoad(key);
     View& view = GetView(key);
-    view.longestLoad = std::max(view.longestLoad, std::exchange(m_Load, 0.0));
     view.frameTimes.push_back(milliseconds);
     view.mostDrawCalls = std::max(view.mostDrawCalls, Device::GetLastFrame().drawCalls);
     view.allocatingFrames += hasAllocated;
-    m_TopView = key;
-    m_IsTopViewNew = false;
 }
 
-void Stats::CountForLoad(float milliseconds) {
-    if (std::string top = Probes::Read("top"); top != m_TopView) {
-        if (m_IsTopViewNew) { // it has opened a popup before it took a touch
-            View& covered = GetView(m_TopView);
-            covered.longestLoad = std::max(covered.longestLoad, std::exchange(m_Load, 0.0));
-        }
-        m_IsTopViewNew = !top.empty();
-        m_TopView = std::move(top);
+// A screen may come together with its popup: then the time counts for both.
+void Stats::EndLoad(const std::string& topKey) {
+    const std::string before = std::exchange(m_ShownViews, Probes::Read("views"));
+    for (const std::string_view key : Text::Split(m_ShownViews, ',')) {
+        if (key.empty() || (key != topKey && std::ranges::count(Text::Split(before, ','), key))) continue;
+        View& view = GetView(std::string(key));
+        view.longestLoad = std::max(view.longestLoad, m_Load);
     }
-    // What has come is drawn for the first time a frame later, at the latest.
-    if (Time::Frame() - World::GetLastChange() <= 1) m_Load += milliseconds;
+    m_Load = 0.0;
 }
 
 Stats::View& Stats::GetView(const std::string& key) {

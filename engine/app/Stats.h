@@ -37,13 +37,12 @@ private:
         double longestLoad = 0.0;
     };
     void CountForView(float milliseconds, bool hasAllocated);
-    void CountForLoad(float milliseconds);
+    void EndLoad(const std::string& topKey);
     View& GetView(const std::string& key);
 
     std::vector<float> m_FrameTimes;
     OrderedMap<View> m_Views;
-    std::string m_TopView;
-    bool m_IsTopViewNew = false;
+    std::string m_ShownViews; // after the last change
     double m_FrameStart = 0.0;
     double m_FirstFrame = 0.0; // milliseconds since the program began
     double m_Load = 0.0;       // of the change of screens that goes on: its frames in which things came or went

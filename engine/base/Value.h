@@ -172,6 +172,8 @@ public:
 
     OrderedMap() = default;
     OrderedMap(std::initializer_list<Entry> entries) : m_Entries(entries) {}
+    // For whoever has many entries and knows that no key comes twice.
+    explicit OrderedMap(std::vector<Entry>&& entries) : m_Entries(std::move(entries)) {}
 
     const T* Find(std::string_view key) const {
         for (const Entry& entry : m_Entries)

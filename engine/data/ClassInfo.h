@@ -59,6 +59,7 @@ public:
     const Field* FindField(std::string_view name) const;
     const Method* FindMethod(std::string_view name) const;
     std::vector<const Field*> GetFields() const;
+    const std::vector<Method>& GetOwnMethods() const { return m_Methods; }
 
     // The authored fields only. References into what the map knows are turned to the copies.
     void CopyFields(Component& to, const Component& from, const CopyMap& map) const;

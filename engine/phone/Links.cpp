@@ -13,7 +13,7 @@
 namespace Engine {
 
 namespace {
-Static<std::string> s_LastLink, s_OpeningLink;
+Static<std::string> s_LastLink, s_OpeningLink, s_LinkReceiver;
 
 // The mail program takes no attachment by its address: the player adds it himself.
 void SendEmail(std::string receivers, std::string subject, std::string body, bool hasAttachment, std::string path,
@@ -41,9 +41,14 @@ void SetOpeningLink(std::string link) {
     *s_OpeningLink = std::move(link);
 }
 
+void SendLink(std::string link) {
+    if (!s_LinkReceiver->empty()) JavaWorker::SendMessage(*s_LinkReceiver, "OnOpenUrl", std::move(link));
+}
+
 void RegisterLinks() {
     JavaWorker::Define("com.NativeUtilities.ZuvekEngineInterface").Static("RegisterCallback", [](std::string object) {
-        if (!s_OpeningLink->empty()) JavaWorker::SendMessage(object, "OnOpenUrl", *s_OpeningLink);
+        *s_LinkReceiver = std::move(object);
+        if (!s_OpeningLink->empty()) SendLink(*s_OpeningLink);
     });
     JavaWorker::Define("com.Sharing.SharingManager").Static("SendEmail", &SendEmail);
     JavaWorker::Extend("com.NativeUtilities.Utils.Utils")

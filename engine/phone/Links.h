@@ -13,5 +13,7 @@ const std::string& GetLastLink();
 
 // As if the phone had started the game by this link: whoever registers for it is told.
 void SetOpeningLink(std::string link);
+// As if another program had opened this link while the game runs.
+void SendLink(std::string link);
 
 } // namespace Engine

@@ -11,17 +11,22 @@
 
 #include <SDL.h>
 #include <cstdlib>
+#include <filesystem>
 #include <sys/statvfs.h>
 
 namespace Engine {
 
 namespace {
 
+// Of the disk on which the player's folder lies, or would lie: one that can't be made isn't a full one.
 int64_t GetFreeSpace() {
-    const std::string folder = Folders::Data();
-    Files::MakeFolder(folder);
     struct statvfs disk;
-    return statvfs(folder.c_str(), &disk) == 0 ? int64_t(disk.f_bavail) * int64_t(disk.f_frsize) : 0;
+    std::filesystem::path folder = Folders::Data();
+    while (statvfs(folder.c_str(), &disk) != 0) {
+        if (folder == folder.parent_path()) return 0;
+        folder = folder.parent_path();
+    }
+    return int64_t(disk.f_bavail) * int64_t(disk.f_frsize);
 }
 
 // The region of "fr_CA"; empty if the locale has none.

@@ -14,6 +14,8 @@
 #include <filesystem>
 #include <map>
 #include <mutex>
+#include <set>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 #include <utility>
@@ -35,9 +37,22 @@ bool MayChange() {
     return false;
 }
 
+// A disk that refuses everything is told of once, not at every try. Told again once it has worked in between.
+std::mutex s_FailuresMutex;
+std::set<std::string> s_ToldFailures;
+
 bool Failed(std::string_view what, const std::string& path) {
-    Log::Error("Can't {0} \"{1}\": {2}", what, path, std::strerror(errno));
+    const std::string failure = Text::Format("Can't {0} \"{1}\": {2}", what, path, std::strerror(errno));
+    std::unique_lock lock(s_FailuresMutex);
+    const bool isNew = s_ToldFailures.insert(failure).second;
+    lock.unlock();
+    if (isNew) Log::Error("{0}", failure);
     return false;
+}
+
+void ForgetFailures() {
+    std::lock_guard lock(s_FailuresMutex);
+    s_ToldFailures.clear();
 }
 
 class Descriptor {
@@ -109,7 +124,9 @@ bool WriteNow(const std::string& path, std::string_view content) {
     if (!descriptor) return Failed("write", beside);
     if (!WriteAll(descriptor, content)) return Failed("write", beside);
     if (!MayChange() || fsync(descriptor) != 0 || !descriptor.Close()) return Failed("flush", beside);
-    return Move(beside, path);
+    if (!Move(beside, path)) return false;
+    ForgetFailures();
+    return true;
 }
 
 } // namespace
@@ -242,6 +259,16 @@ std::vector<std::string> List(const std::string& folder) {
         names.push_back(entry->path().filename().string());
     std::sort(names.begin(), names.end());
     return names;
+}
+
+FolderLock::FolderLock(const std::string& folder) {
+    if (!MakeFolder(folder)) return;
+    m_Descriptor = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    m_IsTakenByAnother = m_Descriptor >= 0 && flock(m_Descriptor, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+}
+
+FolderLock::~FolderLock() {
+    if (m_Descriptor >= 0) close(m_Descriptor);
 }
 
 int FailChanges(int first, int count) {

@@ -37,6 +37,20 @@ bool DeleteTree(const std::string& path);
 // Names of what lies directly in the folder, sorted by their bytes.
 std::vector<std::string> List(const std::string& folder);
 
+// Keeps a folder for one program, until the lock goes or the program ends in whatever way.
+class FolderLock {
+public:
+    explicit FolderLock(const std::string& folder);
+    FolderLock(const FolderLock&) = delete;
+    ~FolderLock();
+    // Somebody else was first. A folder that can't be made or locked at all isn't taken.
+    bool IsTakenByAnother() const { return m_IsTakenByAnother; }
+
+private:
+    int m_Descriptor = -1;
+    bool m_IsTakenByAnother = false;
+};
+
 // For tests: of the following changes to the disk, those from the given one on fail as on a broken or full disk.
 // Returns how many were asked for since the last call.
 int FailChanges(int first = -1, int count = 0);

@@ -26,17 +26,28 @@ std::string MakeId() {
     return Digests::ToHex(bytes);
 }
 
+// The file says it three times, one a line, and two that agree are right. Older files say it once.
+std::string FindId(std::string_view file) {
+    const auto copy = [&](size_t index) {
+        return file.substr(std::min(index * (IdLength + 1), file.size()), IdLength);
+    };
+    if (copy(1).size() == IdLength && copy(1) == copy(2)) return std::string(copy(1));
+    const bool isOlder = Text::Trimmed(file).size() == IdLength;
+    if (copy(0).size() == IdLength && (isOlder || copy(0) == copy(1) || copy(0) == copy(2)))
+        return std::string(copy(0));
+    return MakeId();
+}
+
 } // namespace
 
 // Saves are bound to it. It is kept beside them, so that a new system on the old disk still reads them.
 const std::string& GetUniqueId() {
     if (s_Id->empty()) {
         const std::string path = Folders::Data() + "/device";
-        *s_Id = Text::Trimmed(Files::Read(path).value_or(""));
-        if (s_Id->size() != IdLength) {
-            *s_Id = MakeId();
-            Files::Write(path, *s_Id);
-        }
+        const std::string found = Files::Read(path).value_or("");
+        *s_Id = FindId(found);
+        const std::string whole = Text::Format("{0}\n{0}\n{0}\n", *s_Id);
+        if (found != whole) Files::Write(path, whole);
     }
     return *s_Id;
 }

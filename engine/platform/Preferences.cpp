@@ -6,6 +6,7 @@
 #include "engine/platform/Files.h"
 
 #include <map>
+#include <utility>
 #include <variant>
 
 // The file has one entry a line: the type, the key and the value, both texts quoted with \n, \0, \\ and \" inside.
@@ -62,7 +63,7 @@ std::optional<std::string> TakeQuoted(std::string_view& line) {
 
 class Store : public Object {
 public:
-    Store() : m_Path(Folders::Data() + "/preferences") { Load(); }
+    Store() : m_Path(Folders::Data() + "/preferences"), m_BackupPath(m_Path + ".backup") { Load(); }
     ~Store() override { Save(); }
 
     const Entry* Find(std::string_view key) const {
@@ -96,7 +97,9 @@ public:
 
     bool Save() {
         if (!m_IsChanged && !m_IsBeingWritten) return true; // what is still on its way could be dropped at the end
-        if (!KeepDamaged() || !Files::Write(m_Path, Write())) return false;
+        const std::string content = Write();
+        if (!KeepDamaged() || !Files::Write(m_Path, content)) return false;
+        Files::Write(m_BackupPath, content);
         m_IsChanged = m_IsBeingWritten = false;
         return true;
     }
@@ -104,7 +107,9 @@ public:
         if (!m_IsChanged || !KeepDamaged()) return;
         m_IsChanged = false;
         m_IsBeingWritten = true;
-        Files::WriteInBackground(m_Path, Write(), {this, &Store::OnWritten});
+        const std::string content = Write();
+        Files::WriteInBackground(m_Path, content, {this, &Store::OnWritten});
+        Files::WriteInBackground(m_BackupPath, content);
     }
 
 private:
@@ -137,19 +142,30 @@ private:
         return true;
     }
 
+    // What a lost or damaged file no longer says comes from the backup.
     void Load() {
-        const auto content = Files::Read(m_Path);
-        if (!content) {
-            m_IsDamaged = Files::Exists(m_Path);
-            return;
-        }
+        const bool isWhole = ReadFile(m_Path);
+        m_IsDamaged = !isWhole && Files::Exists(m_Path);
+        if (isWhole && !m_Entries.empty()) return;
+        auto readable = std::exchange(m_Entries, {});
+        ReadFile(m_BackupPath);
+        m_IsChanged = !m_Entries.empty();
+        readable.merge(m_Entries);
+        m_Entries = std::move(readable);
+    }
+
+    bool ReadFile(const std::string& path) {
+        const auto content = Files::Read(path);
+        if (!content) return false;
+        bool isWhole = true;
         int number = 0;
         for (std::string_view line : Text::Split(*content, '\n')) {
             ++number;
             if (line.empty() || ReadLine(line)) continue;
-            Log::Error("{0}:{1}: this isn't an entry (type, \"key\", value); it is left out", m_Path, number);
-            m_IsDamaged = true;
+            Log::Error("{0}:{1}: this isn't an entry (type, \"key\", value); it is left out", path, number);
+            isWhole = false;
         }
+        return isWhole;
     }
 
     bool ReadLine(std::string_view line) {
@@ -169,7 +185,7 @@ private:
         return false;
     }
 
-    std::string m_Path;
+    std::string m_Path, m_BackupPath;
     std::map<std::string, Entry, std::less<>> m_Entries;
     bool m_IsChanged = false;
     bool m_IsBeingWritten = false;

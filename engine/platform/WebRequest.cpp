@@ -25,6 +25,7 @@ struct WebRequest::Transfer {
     std::function<bool(const std::string&)> certificateCheck;
     float connectingLimit = 10.0f;
     float wholeLimit = 30.0f;
+    size_t sizeLimit = 32 << 20;
     Ref<WebRequest> request;
 
     bool wasSent = false;
@@ -36,6 +37,7 @@ struct WebRequest::Transfer {
 
     int status = -1;
     bool hasConnectionError = false;
+    bool isTooLarge = false;
     std::string error;
     std::string answer;
     std::vector<Header> answerHeaders;
@@ -110,7 +112,7 @@ private:
         const auto set = [handle](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
         set(CURLOPT_URL, transfer->address.c_str());
         set(CURLOPT_PROTOCOLS_STR, "http,https");
-        set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+        set(CURLOPT_REDIR_PROTOCOLS_STR, Text::Lower(transfer->address).starts_with("https:") ? "https" : "http,https");
         set(CURLOPT_FOLLOWLOCATION, 1L);
         set(CURLOPT_MAXREDIRS, 32L);
         set(CURLOPT_NOSIGNAL, 1L);
@@ -144,7 +146,10 @@ private:
         set(CURLOPT_WRITEDATA, transfer.get());
         set(
             CURLOPT_WRITEFUNCTION, +[](char* data, size_t size, size_t count, void* to) {
-                static_cast<Transfer*>(to)->answer.append(data, size * count);
+                auto& transfer = *static_cast<Transfer*>(to);
+                transfer.isTooLarge = transfer.answer.size() + size * count > transfer.sizeLimit;
+                if (transfer.isTooLarge) return size_t(0);
+                transfer.answer.append(data, size * count);
                 return size * count;
             });
         set(CURLOPT_HEADERDATA, transfer.get());
@@ -206,7 +211,11 @@ private:
         curl_slist_free_all(transfer->headerList);
 
         if (status > 0) transfer->status = int(status);
-        if (result != CURLE_OK) {
+        if (transfer->isTooLarge) {
+            transfer->hasConnectionError = true;
+            transfer->error = Text::Format("The answer is larger than {0} bytes", transfer->sizeLimit);
+            transfer->answer = {};
+        } else if (result != CURLE_OK) {
             transfer->hasConnectionError = true;
             transfer->error = transfer->errorText[0] ? transfer->errorText : curl_easy_strerror(result);
         } else if (status >= 400) {
@@ -246,6 +255,9 @@ void WebRequest::SetTimeLimits(float connecting, float whole) {
     m_Transfer->connectingLimit = connecting;
     m_Transfer->wholeLimit = whole;
 }
+void WebRequest::SetSizeLimit(size_t bytes) {
+    m_Transfer->sizeLimit = bytes;
+}
 void WebRequest::SetTrustedCertificates(std::string file) {
     m_Transfer->trustedCertificates = std::move(file);
 }
@@ -267,6 +279,12 @@ void WebRequest::Abort() {
     m_Transfer->isAborted = true;
     m_Transfer->wait.reset();
     WebThread::Get().Wake();
+}
+
+void WebRequest::Detach() {
+    if (!m_Transfer->wasSent || m_IsDone) return;
+    m_Transfer->request = nullptr;
+    m_Transfer = std::make_shared<Transfer>();
 }
 
 void WebRequest::Finish(const std::shared_ptr<Transfer>& transfer) {

@@ -26,6 +26,8 @@ public:
     void SetHeader(std::string name, std::string value);
     void SetBody(std::string body, std::string contentType = "application/x-www-form-urlencoded");
     void SetTimeLimits(float connecting, float whole); // seconds; 10 and 30 unless set, 0 for none
+    // An answer that is larger once it is unpacked is broken off, as a failed connection. 32 MB unless set.
+    void SetSizeLimit(size_t bytes);
     // Certificates to trust in place of the machine's own, as a PEM file.
     void SetTrustedCertificates(std::string file);
     // Decides alone whether this server is the right one, by its certificate as DER. Runs on another thread:
@@ -38,6 +40,8 @@ public:
     // The callback comes in a later frame, also after a failure, but not after Abort. It may destroy the request.
     void Send(Callback<WebRequest&> done = nullptr);
     void Abort();
+    // The transfer goes on to its end by itself, also when the request is gone. Nobody hears the answer.
+    void Detach();
 
     const std::string& Address() const;
     bool WasSent() const;

@@ -21,9 +21,11 @@ using namespace Engine;
 
 namespace {
 
-std::string ReadTopView() {
-    const View* view = FlowManager::IsInstanceNull() ? nullptr : FlowManager::Instance().CurrentView();
-    return view ? view->Key() : "";
+std::string ReadViews() {
+    std::string keys;
+    for (const View* view : Scenes::FindAll<View>())
+        keys += (keys.empty() ? "" : ",") + view->Key();
+    return keys;
 }
 
 std::string ReadStep() {
@@ -81,7 +83,7 @@ GameGuide::GameGuide(const CommandLine& options)
     : m_RecipeToStart(options.Get("recipe")), m_LastStep(Text::ToInt(options.Get("until-step")).value_or(0)) {
     if (options.Has("until-step") && (m_LastStep < 1 || !options.Has("script")))
         Application::Fail("'--until-step' needs a step's number, from 1, and a '--script' that plays up to it.");
-    Probes::Register("top", this, ReadTopView);
+    Probes::Register("views", this, ReadViews);
     Probes::Register("step", this, ReadStep);
     Probes::Register("hint", this, ReadHints);
 }

@@ -30,9 +30,15 @@ const char* NameOf(DynamicConfiguration::eLocation location) {
 
 // Which module of the framework a configuration belongs to.
 const Engine::OrderedMap<std::string> TYPE_TO_MODULE_NAME_MAP = {
-    {"ActiveItemManagerConfiguration", "PackDefinition"},  {"ConfigurationManagerConfiguration", "Configuration"},
-    {"DataServerClientConfiguration", "DataServerClient"}, {"SaveManagerConfiguration", "SaveManager"},
+    {"ActiveItemManagerConfiguration", "PackDefinition"},
+    {"ConfigurationManagerConfiguration", "Configuration"},
+    {"DataServerClientConfiguration", "DataServerClient"},
+    {"SaveManagerConfiguration", "SaveManager"},
     {"ValidatedTimeConfiguration", "ValidatedTime"},
+    {"LocalizationConfiguration", "Localization"},
+    {"OverridesConfiguration", "Localization"},
+    {"NetworkConfiguration", "NativeUtilities"},
+    {"ZuvekTelemetryWrapperConfiguration", "ZuvekTelemetryWrapper"},
 };
 
 const ModuleMetadata* FindModuleMetadata(const Engine::ClassInfo& type) {

@@ -1,6 +1,7 @@
 #include "localization/ContentProviders.h"
 
 #include "config/json/JsonConvert.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Xml.h"
 #include "engine/resources/Resources.h"
@@ -17,8 +18,12 @@ StringTable ReadAll(const std::string& path, Read read) {
     StringTable texts;
     for (const auto& file : Engine::Resources::LoadAll<Engine::TextResource>(path)) {
         if (file->GetText().empty()) continue;
-        for (auto& [key, text] : read(file->GetText(), file->GetPath()))
-            texts.insert_or_assign(key, std::move(text));
+        try {
+            for (auto& [key, text] : read(file->GetText(), file->GetPath()))
+                texts.insert_or_assign(key, std::move(text));
+        } catch (const std::runtime_error& error) {
+            Engine::Log::Error("{0} Those of the next language stand in.", error.what());
+        }
     }
     return texts;
 }

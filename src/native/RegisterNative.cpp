@@ -4,6 +4,7 @@
 #include "native/NetworkConfiguration.h"
 #include "native/ToggleInternet.h"
 #include "native/ZuvekInternetReachability.h"
+#include "native/links/DeepLinkManager.h"
 
 void RegisterNative() {
     Engine::ClassRegistry registry;
@@ -13,4 +14,5 @@ void RegisterNative() {
     registry.Add<NetworkConfiguration>("NetworkConfiguration");
     registry.Add<ToggleInternet>("ToggleInternet");
     registry.Add<ZuvekInternetReachability>("ZuvekInternetReachability");
+    registry.Add<DeepLinkManager>("DeepLinkManager");
 }

@@ -1,6 +1,7 @@
 // How the save manager finds, restores and writes the file of its secure values.
 
 #include "core/extensions/PathHelper.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Machine.h"
@@ -45,6 +46,15 @@ bool SetAside(const std::string& path) {
     return !Files::Exists(path) || Files::Move(path, path + DamagedExtension);
 }
 
+// True when both places are free for a new file.
+bool SetAsideIfBothAreLost(const std::string& path) {
+    const std::string backup = BackupOf(path);
+    if (!Files::Exists(backup)) return false;
+    if (const auto content = Read(path, backup); content && content->IsTrusted()) return false;
+    Engine::Log::Error("Neither \"{0}\" nor its backup can be read. They are kept as \"{1}\".", path, DamagedExtension);
+    return SetAside(path) && SetAside(backup);
+}
+
 } // namespace
 
 std::string SaveManager::GetSignedSaveFilePath() {
@@ -58,10 +68,11 @@ std::unique_ptr<SignedSaveFile> SaveManager::LoadFile() {
     const std::string path = GetSignedSaveFilePath();
     auto file = LoadSignedSaveFile(path);
     if (!file || !file->IsTrusted()) {
-        if (RestoreBackup(path))
+        if (RestoreBackup(path) || SetAsideIfBothAreLost(path))
             file = LoadSignedSaveFile(path);
         else if (Files::Exists(BackupOf(path)) || (file && !SetAside(path)))
             file = nullptr; // what is there may still be mended
+        if (!file) Engine::Log::Error("\"{0}\" can't be used; what is played now is kept with the preferences.", path);
     }
     if (const auto legacy = LoadEncryptedSaveFile()) AttemptFileFormatUpgrade(*legacy, file.get());
     return file;

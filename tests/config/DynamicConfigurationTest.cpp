@@ -1,4 +1,5 @@
 #include "config/DynamicConfiguration.h"
+#include "config/ConfigurationManager.h"
 #include "config/FilterableConfiguration.h"
 #include "config/server/DataServerClient.h"
 #include "core/extensions/HashtableExtensions.h"
@@ -119,4 +120,18 @@ TEST(DataServerClientCache, NothingThatTheServerNamesLeadsOutOfIt) {
         EXPECT_TRUE(cache.GetFilePath(key).starts_with(folder / "cache/")) << key;
         EXPECT_EQ(cache.GetFilePath(key).find("/../"), std::string::npos) << key;
     }
+}
+
+TEST_F(DynamicConfigurationTest, AMemberOfAnyKindCanBeReadAsItIs) {
+    ConfigurationManager& manager = ConfigurationManager::Instance();
+    manager.Initialize();
+    manager.UpdateCustomFile(R"({"Toppings": [1, 2]})");
+    EXPECT_EQ(manager.GetObjectValue("Toppings", {}).Get<List>()->size(), 2u);
+    EXPECT_EQ(manager.GetObjectValue("Missing", 7), Value(7));
+}
+
+TEST_F(DynamicConfigurationTest, EveryConfigurationOfTheGameHasItsModulesRecord) {
+    for (const ClassInfo* type : ClassRegistry::GetAll())
+        if (type->CanBeMade() && type->DerivesFrom(ClassOf<SwrveDynamicConfiguration>()))
+            EXPECT_NE(Metadata::GetModuleVersion(*type), "") << type->GetName();
 }

@@ -1,5 +1,6 @@
 #include "config/json/ZuvekJson.h"
 
+#include <ctime>
 #include <gtest/gtest.h>
 
 using Engine::List;
@@ -92,4 +93,14 @@ TEST(ZuvekJson, WritesEveryKindOrNothing) {
 TEST(ZuvekJson, FormatsWithoutTouchingTexts) {
     EXPECT_EQ(ZuvekJson::jsonFormat("{\"a {b}, \\\\\":[1, 2], \"c\\\"[\":{}}"),
               "{\n    \"a {b}, \\\\\": [\n        1,\n        2\n    ],\n    \"c\\\"[\": {\n        \n    }\n}");
+}
+
+TEST(ZuvekJson, VeryManyKeysDontFreezeTheGame) {
+    std::string text = "{";
+    for (int key = 0; key < 150000; ++key)
+        text += "\"k" + std::to_string(key) + "\":1,";
+    const std::clock_t start = std::clock();
+    const JsonValue table = ZuvekJson::jsonDecode(text + "}");
+    EXPECT_LT(std::clock() - start, 8 * CLOCKS_PER_SEC) << "searching the table for each key takes half a minute";
+    EXPECT_EQ(table.Get<Table>()->Size(), 150000u);
 }

@@ -1,6 +1,5 @@
 #include "RegisterGame.h"
 #include "core/loading/AutoLoader.h"
-#include "core/loading/LegacyWebRequest.h"
 #include "core/observers/Observer.h"
 #include "core/observers/sNotification.h"
 #include "tests/support/EngineTest.h"
@@ -30,7 +29,13 @@ TEST_F(LoaderTest, ASceneLoadsItsTemplatesByKey) {
     WriteContent("XML/ResourceAssetLoader/Table_A.xml", R"(<?xml version="1.0"?>
         <PathHandler><AssetPathList><sAssetKeyValuePair><key>Tray</key><AssetPath>Trays/Tray.asset</AssetPath>
         </sAssetKeyValuePair></AssetPathList><UniqueID>A</UniqueID></PathHandler>)");
-    for (const char* how : {"loadAsync='true'", "loadAsync='false'"}) {
+    const std::pair<const char*, Vector3> cases[] = {
+        {"loadAsync='true'", {5, 5, 0}},
+        {"loadAsync='false'", {5, 5, 0}},
+        {"loadAsync='true' forceTemplateToParentScaleAndPosition='true' forcePosition='false'", {10, 0, 0}},
+        {"forceTemplateToParentScaleAndPosition='true'", {10, 0, 0}},
+        {"forceTemplateToParentScaleAndPosition='true' forcePosition='false'", {5, 5, 0}}};
+    for (const auto& [how, place] : cases) {
         WriteContent("Scenes/Room.scene", Text::Format(R"(
             <Object name="Table" position="10 0"><Loader saveToXML="true" uniqueID="A"/>
               <AutoLoader resourceToLoad="Tray" nbToLoad="3" {0}/>
@@ -42,18 +47,10 @@ TEST_F(LoaderTest, ASceneLoadsItsTemplatesByKey) {
         SceneObject* table = Scenes::FindObject("Table");
         ASSERT_TRUE(table);
         EXPECT_EQ(table->CountChildren(), 4);
-        EXPECT_EQ(table->FindChild("Tray")->GetTransform().GetPosition(), Vector3(10, 0, 0));
+        EXPECT_EQ(table->FindChild("Tray")->GetTransform().GetPosition(), place) << how;
         EXPECT_EQ(table->GetComponentInChildren<Waiter>(Inactive::LeftOut)->m_Served, 3) << how;
     }
     EXPECT_TRUE(TakeProblems().empty());
-}
-
-TEST_F(LoaderTest, OldWaysToWriteBytesAsText) {
-    EXPECT_EQ(LegacyWebTranscoder::URLEncode("a b&c\xC3\xA9"), "a+b%26c%c3%a9");
-    EXPECT_EQ(LegacyWebTranscoder::QPEncode("a b=c"), "a_b=3Dc");
-    const char* decoded[][2] = {{"%4A%4b+x", "JK x"}, {"%4", "%4"}, {"%zz1", "?1"}};
-    for (auto [text, bytes] : decoded)
-        EXPECT_EQ(LegacyWebTranscoder::URLDecode(text), bytes);
 }
 
 } // namespace

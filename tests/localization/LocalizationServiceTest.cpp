@@ -82,19 +82,22 @@ TEST_F(LocalizationServiceTest, TheChoiceStaysAfterARestart) {
     EXPECT_EQ(IdOf(*Start("en")), "en");
 }
 
-TEST_F(LocalizationServiceTest, ABrokenFileKeepsTheOldLanguageWhole) {
+TEST_F(LocalizationServiceTest, TheNextLanguageStandsInForABrokenFile) {
     WriteXml("EN/Menu", "PLAY", "Play");
+    WriteXml("FR/Booths", "PIE", "Tarte");
     WriteContent("XML/LocalizedStrings/FR/Menu.xml", "<A><LocalizedString><Key>PLAY</Key>");
-    const auto service = Start("en");
+    const auto service = Start("fr");
+    EXPECT_EQ(service->GetText("PLAY", ""), "Play");
+    EXPECT_EQ(service->GetText("PIE", ""), "Tarte");
+    const auto problems = TakeProblems();
+    ASSERT_FALSE(problems.empty());
+    EXPECT_NE(problems.back().find("FR/Menu"), std::string::npos);
+
     struct : Engine::Object {
         void Hear(const Locale&) { ++count; }
         int count = 0;
     } listener;
     service->LocaleUpdated().Add(&listener, &decltype(listener)::Hear);
-    EXPECT_THROW(service->SetLocale(*Locale::Parse("fr")), std::exception);
-    EXPECT_EQ(IdOf(*service), "en");
-    EXPECT_EQ(service->GetText("PLAY", ""), "Play");
-    EXPECT_EQ(listener.count, 0);
     service->SetLocale(*service->GetLocale());
     EXPECT_EQ(listener.count, 1) << "listeners hear of the same language too";
     TakeProblems();

@@ -135,8 +135,7 @@ TEST(SaveManager, FindsTheBestOfMainFileBackupAndOlderFile) {
                 if (legacyState != Missing)
                     Files::Write(legacyPath, legacyState == Good ? "{\"Stars\":1}" : "{\"Stars\":1");
 
-                const bool isUsable =
-                    mainState == Good || backupState == Good || (backupState == Missing && mainState != Tampered);
+                const bool isUsable = backupState != Missing || mainState != Tampered;
                 const int signedStars = mainState == Good ? 3 : backupState == Good ? 2 : 0;
                 {
                     GameRun run;
@@ -146,6 +145,8 @@ TEST(SaveManager, FindsTheBestOfMainFileBackupAndOlderFile) {
                     if (mainState == Damaged || mainState == Tampered)
                         EXPECT_TRUE(Files::Read(path) == mainContent || Files::Read(path + ".damaged") == mainContent)
                             << "what couldn't be read was written over";
+                    if (mainState != Good && (backupState == Damaged || backupState == Tampered))
+                        EXPECT_TRUE(Files::Exists(SaveFolder() + "appSaveFile.ssfbackup.damaged"));
                     Manager().Save("Stars", 7);
                 }
                 GameRun run;
@@ -219,4 +220,20 @@ TEST(EncryptedPrefStore, KeepsTextsAndIgnoresDamage) {
     }
     EncryptedPrefStore::RemoveKey("key");
     EXPECT_FALSE(Preferences::Has(name));
+}
+
+TEST(SaveManager, OneChangedBitInTheDevicesFileLosesNothing) {
+    TemporaryFolder folder;
+    Files::Write(folder / "device", std::string(32, 'a')); // an older file, from another machine
+    {
+        GameRun run;
+        Manager().Save("Stars", 5);
+    }
+    for (const size_t place : {3, 32, 40, 70}) {
+        std::string device = *Files::Read(folder / "device");
+        device.at(place) ^= 2;
+        Files::Write(folder / "device", device);
+        GameRun run;
+        EXPECT_EQ(Manager().Load("Stars", 0), 5) << "byte " << place;
+    }
 }

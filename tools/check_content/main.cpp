@@ -102,12 +102,12 @@ int main(int count, char** arguments) {
 
     FlowGraph::Settings settings;
     const FlowGraph flow = FlowGraph::Load("XML/Flow", settings);
-    faults.Add(RecipeRules::CheckAll(flow));
     for (const std::string& file : ListFiles(folders, {".xml"})) {
         CheckRecipeLinks(file, flow, faults);
         texts.Look(file);
     }
-    if (isJsonSound) { // the languages and some of their texts stand in such files
+    if (isJsonSound) { // these need the languages, which stand in such a file
+        faults.Add(RecipeRules::CheckAll(flow));
         faults.Add(texts.FindErrors());
         for (const std::string& gap : texts.FindGaps())
             std::printf("%s\n", gap.c_str());

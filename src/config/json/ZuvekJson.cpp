@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <map>
 #include <set>
 
 using Engine::List;
@@ -150,7 +151,8 @@ private:
 
     JsonValue ReadTable() {
         if (++m_Depth > DeepestNesting) return Fail();
-        Table table;
+        std::vector<Table::Entry> entries;
+        std::map<std::string, size_t> places; // a table searches from the front, and a server may send very many keys
         TakeToken();
         while (HasAnotherItem(Token::CurlyClose)) {
             const JsonValue key = ReadString();
@@ -158,9 +160,11 @@ private:
             if (TakeToken() != Token::Colon) return Fail();
             JsonValue value = ReadValue();
             if (m_HasFailed) return {};
-            table.Set(*key.Get<std::string>(), std::move(value));
+            const auto [place, isNew] = places.emplace(*key.Get<std::string>(), entries.size());
+            if (isNew) entries.emplace_back(place->first, JsonValue());
+            entries[place->second].second = std::move(value);
         }
-        return m_HasFailed ? JsonValue() : JsonValue(std::move(table));
+        return m_HasFailed ? JsonValue() : JsonValue(Table(std::move(entries)));
     }
 
     JsonValue ReadList() {

@@ -287,6 +287,7 @@ void DataServerClient::RequestDataForKeys(const std::vector<std::string>& keys, 
     ++m_WaitingForRequests;
     m_TimeoutTime = Engine::Time::Game() + REQUEST_TIMEOUT;
     auto request = std::make_unique<Engine::WebRequest>(BuildAddress(keysWithHashes));
+    request->SetSizeLimit(LargestAnswer);
     if (const std::string& file = Settings().TrustedCertificates(); !file.empty())
         request->SetTrustedCertificates(file);
     Engine::WebRequest& sent = *request;
@@ -317,8 +318,9 @@ void DataServerClient::OnTransferDone(Engine::WebRequest& request) {
 }
 
 void DataServerClient::OnUpdate() {
-    if (m_WaitingForRequests > 0 && Engine::Time::Game() > m_TimeoutTime)
-        HandleSendingError(eRequestError::UNKNOWN, "DataServerClient: Request timeout:" + Text::From(REQUEST_TIMEOUT));
+    if (m_WaitingForRequests == 0 || Engine::Time::Game() <= m_TimeoutTime) return;
+    m_Transfers.clear();
+    HandleSendingError(eRequestError::UNKNOWN, "DataServerClient: Request timeout:" + Text::From(REQUEST_TIMEOUT));
 }
 
 void DataServerClient::InternetStatusChange(bool isReachable) {

@@ -29,6 +29,7 @@ public:
     static constexpr float BATCH_TIME = 1.0f;
     static constexpr int BATCH_REQUEST_SIZE = 200;
     static constexpr float REQUEST_TIMEOUT = 10.0f;
+    static constexpr size_t LargestAnswer = 1 << 20; // bytes, unpacked
 
     static void Describe(Engine::Class<DataServerClient>& type);
 

@@ -23,7 +23,9 @@ std::string ToText(const Engine::Value& value);
 // raises std::out_of_range.
 template <class T>
 T To(const Engine::Value& value) {
-    if constexpr (std::is_same_v<T, bool>) {
+    if constexpr (std::is_same_v<T, Engine::Value>) {
+        return value;
+    } else if constexpr (std::is_same_v<T, bool>) {
         return ToBool(value);
     } else if constexpr (std::is_floating_point_v<T>) {
         return T(ToDouble(value));

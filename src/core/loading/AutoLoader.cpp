@@ -1,6 +1,7 @@
 #include "core/loading/AutoLoader.h"
 
 #include "core/observers/sNotification.h"
+#include "engine/base/Static.h"
 #include "engine/data/Describe.h"
 
 using namespace Engine;
@@ -11,7 +12,30 @@ void AutoLoader::Describe(Class<AutoLoader>& type) {
         .Field("nbToLoad", &AutoLoader::NbToLoad)
         .Field("loadAsync", &AutoLoader::LoadAsync)
         .Field("deactivateGeneratedObjectOnLoad", &AutoLoader::m_DeactivateGeneratedObjectOnLoad)
-        .Field("placement", &AutoLoader::m_Placement);
+        .Field("forceTemplateToParentScaleAndPosition", &AutoLoader::ForceTemplateToParentScaleAndPosition)
+        .Field("forceLayerToParentLayer", &AutoLoader::ForceLayerToParentLayer)
+        .Field("forcePosition", &AutoLoader::ForcePosition)
+        .Field("forceRotation", &AutoLoader::ForceRotation)
+        .Field("forceScale", &AutoLoader::ForceScale);
+}
+
+static Static<bool> s_IsAsyncForbidden;
+
+bool AutoLoader::CanAutoLoadAsync() {
+    return !*s_IsAsyncForbidden;
+}
+void AutoLoader::SetCanAutoLoadAsync(bool canLoadAsync) {
+    *s_IsAsyncForbidden = !canLoadAsync;
+}
+
+sAssetPlacement AutoLoader::GetChosenPlacement() const {
+    return {ForcePosition, ForceRotation, ForceScale, ForceLayerToParentLayer};
+}
+
+sAssetPlacement AutoLoader::GetPlacementAtStart() const {
+    const bool isForced = ForceTemplateToParentScaleAndPosition;
+    if (isForced && !LoadAsync) return GetChosenPlacement();
+    return {isForced, isForced, isForced, ForceLayerToParentLayer};
 }
 
 Loader* AutoLoader::PrepareLoader() {
@@ -25,12 +49,12 @@ Loader* AutoLoader::PrepareLoader() {
 void AutoLoader::OnStarted() {
     Loader* loader = m_IsLoadingInitiated ? nullptr : PrepareLoader();
     for (int i = 0; loader && i < NbToLoad; ++i) {
-        if (LoadAsync)
-            StartRoutine(loader->LoadAndAssignAssetAsChildrenAsync(ResourceToLoad, &GetObject(), m_Placement,
+        if (LoadAsync && CanAutoLoadAsync())
+            StartRoutine(loader->LoadAndAssignAssetAsChildrenAsync(ResourceToLoad, &GetObject(), GetPlacementAtStart(),
                                                                    {this, &AutoLoader::OnAssetLoaded}));
         else
             OnAssetLoaded(ResourceToLoad,
-                          loader->LoadAndAssignAssetAsChildren(ResourceToLoad, GetObject(), m_Placement));
+                          loader->LoadAndAssignAssetAsChildren(ResourceToLoad, GetObject(), GetPlacementAtStart()));
     }
 }
 
@@ -51,6 +75,7 @@ void AutoLoader::TriggerAutoLoad() {
     Loader* loader = PrepareLoader();
     if (!loader) return;
     for (int i = 0; i < NbToLoad; ++i)
-        m_GeneratedSceneObject = loader->LoadAndAssignAssetAsChildren(ResourceToLoad, GetObject(), m_Placement);
+        m_GeneratedSceneObject =
+            loader->LoadAndAssignAssetAsChildren(ResourceToLoad, GetObject(), GetChosenPlacement());
     ItemLoaded.Raise(m_GeneratedSceneObject.Get());
 }

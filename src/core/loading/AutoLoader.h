@@ -9,6 +9,10 @@ public:
     static constexpr const char* AUTO_LOAD_COMPLETE_KEY = "AUTO_LOAD_COMPLETE";
     static void Describe(Engine::Class<AutoLoader>& type);
 
+    // Whether any of them may load across frames.
+    static bool CanAutoLoadAsync();
+    static void SetCanAutoLoadAsync(bool canLoadAsync);
+
     // Told each loaded object. Observers get an sNotification with the key above and the object.
     Engine::Event<Engine::SceneObject*> ItemLoaded;
     Engine::SceneObject* GeneratedSceneObject() const { return m_GeneratedSceneObject.Get(); }
@@ -23,13 +27,17 @@ protected:
 
 private:
     Loader* PrepareLoader();
+    sAssetPlacement GetChosenPlacement() const;
+    sAssetPlacement GetPlacementAtStart() const;
     void OnAssetLoaded(const std::string& key, Engine::SceneObject* object);
     Engine::Routine NotifyWhenShown();
 
     std::string ResourceToLoad;
     int NbToLoad = 1;
     bool LoadAsync = false;
-    sAssetPlacement m_Placement{true, true, true, true};
+    bool ForceTemplateToParentScaleAndPosition = false;
+    bool ForceLayerToParentLayer = true;
+    bool ForcePosition = true, ForceRotation = true, ForceScale = true; // which of them, unless it loads across frames
     bool m_DeactivateGeneratedObjectOnLoad = false;
     Engine::Ref<Engine::SceneObject> m_GeneratedSceneObject;
     bool m_IsLoadingInitiated = false;

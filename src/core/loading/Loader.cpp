@@ -9,14 +9,9 @@
 using namespace Engine;
 
 void sAssetKeyValuePair::Describe(Class<sAssetKeyValuePair>& type) {
-    type.Field("assetKey", &sAssetKeyValuePair::assetKey).Field("assetPath", &sAssetKeyValuePair::AssetPath);
-}
-
-void sAssetPlacement::Describe(Class<sAssetPlacement>& type) {
-    type.Field("position", &sAssetPlacement::ForceToParentPosition)
-        .Field("rotation", &sAssetPlacement::ForceToParentRotation)
-        .Field("scale", &sAssetPlacement::ForceToParentScale)
-        .Field("layer", &sAssetPlacement::SetLayerRecursive);
+    type.Field("assetKey", &sAssetKeyValuePair::assetKey)
+        .Field("assetPath", &sAssetKeyValuePair::AssetPath)
+        .Field("prefixAssetPath", &sAssetKeyValuePair::PrefixAssetPath);
 }
 
 void Loader::Describe(Class<Loader>& type) {
@@ -26,22 +21,43 @@ void Loader::Describe(Class<Loader>& type) {
 }
 
 void Loader::OnCreated() {
-    if (m_SaveToXML) LoadPaths();
-    for (const sAssetKeyValuePair& pair : m_AssetPathList)
+    if (const auto error = m_SaveToXML ? LoadPaths() : std::nullopt)
+        Log::Error("{0}: {1}", GetObject().GetPath(), *error);
+    for (const sAssetKeyValuePair& pair : m_AssetPathList) {
         m_AssetPaths.Set(pair.assetKey, pair.AssetPath.substr(0, pair.AssetPath.find('.')));
+        m_AssetPathPrefixs.Set(pair.assetKey, pair.PrefixAssetPath);
+    }
 }
 
-void Loader::LoadPaths() {
+std::optional<std::string> Loader::LoadPaths() {
     const std::string path = "XML/ResourceAssetLoader/" + GetObject().GetName() + "_" + m_UniqueID;
     const auto text = Resources::Load<TextResource>(path);
     const auto document = text ? XmlDocument::Parse(text->GetText(), path) : nullptr;
-    if (!document) {
-        Log::Error("{0}: there is no table of assets at '{1}'.", GetObject().GetPath(), path);
-        return;
-    }
+    if (!document) return "there is no table of assets at '" + path + "'.";
     m_AssetPathList.clear();
     for (const XmlElement& pair : document->Root().Child("AssetPathList").Children("sAssetKeyValuePair"))
-        m_AssetPathList.push_back({pair.Child("key").Text(), pair.Child("AssetPath").Text()});
+        m_AssetPathList.push_back(
+            {pair.Child("key").Text(), pair.Child("AssetPath").Text(), pair.Child("PrefixAssetPath").Text()});
+    return std::nullopt;
+}
+
+static SceneObject* MakeCopy(const Template* loaded, const std::string& path, SceneObject* parent) {
+    if (!loaded) {
+        Log::Error("Resource doesn't exist in this path {0}", path);
+        return nullptr;
+    }
+    SceneObject& object = loaded->Make(parent, Keep::World);
+    object.SetName(loaded->GetRoot().GetName());
+    return &object;
+}
+
+SceneObject* Loader::LoadAsset(const std::string& path) {
+    return MakeCopy(Resources::Load<Template>(path).get(), path, nullptr);
+}
+
+SceneObject* Loader::LoadAndAssignAssetAsChildren(SceneObject& parent, sAssetPlacement placement) {
+    if (m_AssetPathList.empty()) return nullptr;
+    return LoadAndAssignAssetAsChildren(m_AssetPathList.front().assetKey, parent, placement);
 }
 
 SceneObject* Loader::LoadAndAssignAssetAsChildren(std::string_view key, SceneObject& parent,
@@ -65,15 +81,12 @@ Routine Loader::LoadAndAssignAssetAsChildrenAsync(std::string key, Ref<SceneObje
 
 SceneObject* Loader::Assign(const Template* loaded, const std::string& path, SceneObject* parent,
                             sAssetPlacement placement) {
-    if (!loaded) {
-        Log::Error("Resource doesn't exist in this path {0}", path);
-        return nullptr;
-    }
-    if (!parent) return nullptr;
-    SceneObject& object = loaded->Make(parent, Keep::World);
-    object.SetName(loaded->GetRoot().GetName());
+    SceneObject* copy = parent ? MakeCopy(loaded, path, parent) : nullptr;
+    if (!copy) return nullptr;
+    SceneObject& object = *copy;
     if (placement.SetLayerRecursive) object.SetLayerWithChildren(parent->GetLayer());
     Transform& transform = object.GetTransform();
+    if (placement.IsLocalPosition) transform.SetLocalPosition(transform.GetPosition());
     if (placement.ForceToParentPosition) transform.SetLocalPosition({});
     if (placement.ForceToParentRotation) transform.SetLocalAngles({});
     if (placement.ForceToParentScale) transform.SetLocalScale({1.0f, 1.0f, 1.0f});

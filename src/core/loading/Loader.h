@@ -17,16 +17,16 @@ struct sAssetKeyValuePair {
 
     std::string assetKey;
     std::string AssetPath; // only what stands before the first point counts
+    std::string PrefixAssetPath;
 };
 
 // How a copy is placed. Without any of the three it stays in the world where its template stands.
 struct sAssetPlacement {
-    static void Describe(Engine::Class<sAssetPlacement>& type);
-
     bool ForceToParentPosition = false;
     bool ForceToParentRotation = false;
     bool ForceToParentScale = false;
     bool SetLayerRecursive = false; // it gets the parent's layer
+    bool IsLocalPosition = false;   // where its template stands counts from the parent
 };
 
 class Loader : public Engine::Component {
@@ -37,6 +37,18 @@ public:
 
     void SetDeactivateGeneratedObjectOnLoad(bool deactivate) { m_DeactivateGeneratedObjectOnLoad = deactivate; }
 
+    // A copy of the template at this path, or its component of a class. None, with an error in the log, if it is
+    // missing.
+    static Engine::SceneObject* LoadAsset(const std::string& path);
+    template <class T>
+    static T* LoadAsset(const std::string& path) {
+        Engine::SceneObject* object = LoadAsset(path);
+        return object ? object->GetComponent<T>() : nullptr;
+    }
+    // Reads the table's text anew, or says why it can't. The keys stay what they were when the loader was created.
+    std::optional<std::string> LoadPaths();
+    const Engine::OrderedMap<std::string>& GetAssetPathPrefixs() const { return m_AssetPathPrefixs; }
+
     // The resource itself, without a copy. None for an unknown key.
     template <class T>
     std::shared_ptr<T> GetAsset(std::string_view key) const {
@@ -46,6 +58,8 @@ public:
     // None for an unknown key, and with an error in the log for a template that is missing.
     Engine::SceneObject* LoadAndAssignAssetAsChildren(std::string_view key, Engine::SceneObject& parent,
                                                       sAssetPlacement placement);
+    // The same for the first row of the table.
+    Engine::SceneObject* LoadAndAssignAssetAsChildren(Engine::SceneObject& parent, sAssetPlacement placement);
     // The same without waiting for the file.
     Engine::Routine LoadAndAssignAssetAsChildrenAsync(std::string key, Engine::Ref<Engine::SceneObject> parent,
                                                       sAssetPlacement placement, AssetLoaded onAssetLoaded);
@@ -54,13 +68,12 @@ protected:
     void OnCreated() override;
 
 private:
-    void LoadPaths();
     Engine::SceneObject* Assign(const Engine::Template* loaded, const std::string& path, Engine::SceneObject* parent,
                                 sAssetPlacement placement);
 
     std::vector<sAssetKeyValuePair> m_AssetPathList;
     bool m_SaveToXML = false;
     std::string m_UniqueID;
-    Engine::OrderedMap<std::string> m_AssetPaths;
+    Engine::OrderedMap<std::string> m_AssetPaths, m_AssetPathPrefixs;
     bool m_DeactivateGeneratedObjectOnLoad = false;
 };

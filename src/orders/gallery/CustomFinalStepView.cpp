@@ -4,6 +4,10 @@
 #include "engine/data/Describe.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "orders/gallery/GalleryView.h"
+#include "orders/gallery/RecipeGallerySaver.h"
+#include "recipes/run/Recipe.h"
+#include "recipes/run/RecipeManager.h"
+#include "steps/cutting/IngredientCuttingRecipeStep.h"
 
 void CustomFinalStepView::Describe(Engine::Class<CustomFinalStepView>& type) {
     using Self = CustomFinalStepView;
@@ -29,4 +33,23 @@ void CustomFinalStepView::UpdateVisual() {
 void CustomFinalStepView::OnViewOpened() {
     FinalStepView::OnViewOpened();
     GalleryView::ResumeSounds();
+}
+
+std::string CustomFinalStepView::GetSweetFruitPieIngredients() const {
+    Engine::OrderedMap<RecipeIngredient> combined;
+    const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
+    for (int i = 0; recipe && i < recipe->NbRecipeSteps(); ++i)
+        if (const auto* cutting = dynamic_cast<const IngredientCuttingRecipeStep*>(recipe->GetRecipeStep(i)))
+            CombineIngredients(cutting->AddedIngredients(), combined);
+    return "• " + IngredientCuttingRecipeStep::GetIngredientText(combined) + RecipeGallerySaver::LineEnd +
+           RecipeGallerySaver::GetIngredients();
+}
+
+void CustomFinalStepView::CombineIngredients(const Engine::OrderedMap<RecipeIngredient>& toAdd,
+                                             Engine::OrderedMap<RecipeIngredient>& addedToDate) const {
+    for (const auto& [id, ingredient] : toAdd)
+        if (RecipeIngredient* known = addedToDate.Find(id))
+            known->AddQuantity(ingredient.Quantity());
+        else
+            addedToDate.Set(id, ingredient); // a copy: the step keeps its own amount
 }

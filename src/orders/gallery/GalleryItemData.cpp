@@ -1,11 +1,18 @@
 #include "orders/gallery/GalleryItemData.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/graphics/device/ImageLoading.h"
 #include "engine/graphics/device/Texture.h"
 #include "engine/platform/Files.h"
 #include "graphics/effects/ImageManager.h"
 
 using namespace Engine;
+
+// A failure may be told after the change was made, when only flushing it has failed: what lies there counts.
+static bool Move(const std::string& from, const std::string& to) {
+    return Files::Move(from, to) || (!Files::Exists(from) && Files::Exists(to));
+}
 
 std::string GalleryItemData::GetGalleryPath() {
     return Folders::Persistent() + "/Gallery";
@@ -28,8 +35,16 @@ bool GalleryItemData::Exist() const {
 
 std::shared_ptr<Texture> GalleryItemData::LoadThumbnail() {
     if (m_Thumbnail) return m_Thumbnail;
-    m_Thumbnail = ImageManager::LoadTextureFromDisk(GetGalleryPath(), Text::Format(THUMBNAIL_FILE_PATH, m_ItemIndex));
-    if (m_Thumbnail) m_Thumbnail->SetFilter(TextureFilter::Mipmaps); // frames are far smaller than the photo
+    // Decoded in the background: the gallery asks for twenty at once, and shows only the first ones.
+    const std::string path = GetPath(THUMBNAIL_FILE_PATH, m_ItemIndex);
+    std::string error;
+    auto loading = ImageLoading::Start(path, error);
+    if (!loading) {
+        Log::Error("{0}: {1}.", path, error);
+        return nullptr;
+    }
+    m_Thumbnail = std::make_shared<Texture>(std::move(loading));
+    m_Thumbnail->SetFilter(TextureFilter::Mipmaps); // frames are far smaller than the photo
     return m_Thumbnail;
 }
 
@@ -42,7 +57,8 @@ bool GalleryItemData::Save(const Texture& thumbnail, const CompletedRecipeData* 
     const std::string sheet = GetPath(RECIPE_FILE_PATH, m_ItemIndex);
     // A save that was cut short may have left a sheet with this number.
     if (!(recipe ? recipe->Save(sheet) : Files::Delete(sheet))) return false;
-    if (ImageManager::SaveTextureToDisk(GetGalleryPath(), Text::Format(THUMBNAIL_FILE_PATH, m_ItemIndex), thumbnail))
+    if (ImageManager::SaveTextureToDisk(GetGalleryPath(), Text::Format(THUMBNAIL_FILE_PATH, m_ItemIndex), thumbnail) ||
+        Exist())
         return true;
     Files::Delete(sheet);
     return false;
@@ -54,9 +70,9 @@ bool GalleryItemData::RenameItem(int newItemIndex) {
     const std::string oldSheet = GetPath(RECIPE_FILE_PATH, m_ItemIndex);
     const std::string newSheet = GetPath(RECIPE_FILE_PATH, newItemIndex);
     const bool hasSheet = Files::Exists(oldSheet);
-    if (hasSheet && !Files::Move(oldSheet, newSheet)) return false;
-    if (!Files::Move(GetPath(THUMBNAIL_FILE_PATH, m_ItemIndex), GetPath(THUMBNAIL_FILE_PATH, newItemIndex))) {
-        if (hasSheet) Files::Move(newSheet, oldSheet);
+    if (hasSheet && !Move(oldSheet, newSheet)) return false;
+    if (!Move(GetPath(THUMBNAIL_FILE_PATH, m_ItemIndex), GetPath(THUMBNAIL_FILE_PATH, newItemIndex))) {
+        if (hasSheet) Move(newSheet, oldSheet);
         return false;
     }
     m_ItemIndex = newItemIndex;
@@ -64,7 +80,7 @@ bool GalleryItemData::RenameItem(int newItemIndex) {
 }
 
 bool GalleryItemData::DeleteItem() {
-    if (!Files::Delete(GetPath(THUMBNAIL_FILE_PATH, m_ItemIndex))) return false;
+    if (!Files::Delete(GetPath(THUMBNAIL_FILE_PATH, m_ItemIndex)) && Exist()) return false;
     Files::Delete(GetPath(RECIPE_FILE_PATH, m_ItemIndex));
     return true;
 }

@@ -33,6 +33,7 @@ std::vector<std::string> RecipeRules::CheckAll(const FlowGraph& flow) {
 }
 
 std::vector<std::string> RecipeRules::Check(const std::string& recipeName, const FlowGraph& flow) {
+    RecipeManager::Instance(); // brings the catalogue: steps leave out the ingredients that it lacks
     const std::string path = RecipeManager::PATH + recipeName;
     const Recipe recipe(recipeName, path);
     if (recipe.NbRecipeSteps() == 0) return {path + ".xml: this recipe has no steps, or can't be read"};

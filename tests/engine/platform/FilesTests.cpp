@@ -1,3 +1,4 @@
+#include "engine/base/Log.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
 #include "tests/support/TemporaryFolder.h"
@@ -74,4 +75,35 @@ TEST(Preferences, ADamagedLineLosesNothingElse) {
     Preferences::SetInt("a", 2);
     ASSERT_TRUE(Preferences::Save());
     EXPECT_NE(Files::Read(path + ".damaged").value_or("").find("no end"), std::string::npos);
+}
+
+TEST(Preferences, WhatTheFileHasLostComesFromTheBackup) {
+    for (const char* left : {"int \"Ribbons\" 3\ntext \"Boo", "", static_cast<const char*>(nullptr)}) {
+        TemporaryFolder folder;
+        Preferences::SetInt("Ribbons", 3);
+        Preferences::SetText("Booth", "Lights");
+        ForgetStatics();
+        left ? Files::Write(folder / "preferences", left) : Files::Delete(folder / "preferences");
+        EXPECT_EQ(Preferences::GetInt("Ribbons"), 3);
+        EXPECT_EQ(Preferences::GetText("Booth"), "Lights");
+    }
+}
+
+TEST(Files, ADiskThatRefusesEverythingIsToldOfOnce) {
+    TemporaryFolder folder;
+    const int before = Log::CountErrors();
+    Files::FailChanges(0, 1000);
+    for (int tries = 0; tries < 5; ++tries)
+        EXPECT_FALSE(Files::Write(folder / "save", "x"));
+    EXPECT_EQ(Log::CountErrors() - before, 1);
+}
+
+TEST(Files, AFolderBelongsToWhoeverLocksItFirst) {
+    TemporaryFolder folder;
+    {
+        const Files::FolderLock first(folder / "player");
+        EXPECT_FALSE(first.IsTakenByAnother());
+        EXPECT_TRUE(Files::FolderLock(folder / "player").IsTakenByAnother());
+    }
+    EXPECT_FALSE(Files::FolderLock(folder / "player").IsTakenByAnother());
 }

@@ -1,6 +1,7 @@
 #include "engine/base/Threads.h"
 #include "engine/platform/Udp.h"
 #include "engine/platform/WebRequest.h"
+#include "tests/support/TestServer.h"
 
 #include <chrono>
 #include <gtest/gtest.h>
@@ -34,24 +35,17 @@ protected:
         m_Server.Get("/slow", [](const httplib::Request&, httplib::Response& answer) {
             std::this_thread::sleep_for(std::chrono::milliseconds(700));
         });
+        m_Server.Get("/huge", [](const httplib::Request&, httplib::Response& answer) {
+            answer.set_content(std::string(2 << 20, 'a'), "text/plain"); // the server packs it into a few bytes
+        });
         m_Server.Post("/echo", [](const httplib::Request& request, httplib::Response& answer) {
             answer.set_content(request.get_header_value("X-Note") + "|" + request.body, "text/plain");
         });
-        m_Server.set_keep_alive_max_count(1); // or stopping waits for idle connections
-        m_Port = m_Server.bind_to_any_port("127.0.0.1");
-        m_Thread = std::thread([this] { m_Server.listen_after_bind(); });
-        while (!m_Server.is_running())
-            std::this_thread::yield();
+        m_Server.Start();
     }
-    ~WebRequestTest() override {
-        m_Server.stop();
-        m_Thread.join();
-    }
-    std::string Address(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(m_Port) + path; }
+    std::string Address(const std::string& path) const { return m_Server.Address(path); }
 
-    httplib::Server m_Server;
-    int m_Port = 0;
-    std::thread m_Thread;
+    TestServer m_Server;
 };
 
 } // namespace
@@ -82,6 +76,17 @@ TEST_F(WebRequestTest, TellsAnswersFromBadStatusesAndFailedConnections) {
         EXPECT_EQ(request.Error().empty(), row.status == 200) << request.Error();
         EXPECT_EQ(request.Body(), row.body);
         if (row.status == 200) EXPECT_TRUE(request.FindHeader("last-modified").has_value());
+    }
+}
+
+TEST_F(WebRequestTest, AnAnswerIsBrokenOffAtItsUnpackedLimit) {
+    for (const size_t limit : {1 << 20, 2 << 20}) {
+        WebRequest request(Address("/huge"));
+        request.SetSizeLimit(limit);
+        request.Send();
+        ASSERT_TRUE(RunUntil([&] { return request.IsDone(); }));
+        EXPECT_EQ(request.HasConnectionError(), limit < 2 << 20);
+        EXPECT_EQ(request.Body().size(), limit < 2 << 20 ? 0 : limit);
     }
 }
 
