@@ -47,7 +47,8 @@ protected:
             WriteContent("Templates/GameScene/SpecialIngredient/" + fruit + ".template",
                          "<Object name='Piece'><SpecialIngredient/></Object>");
         }
-        WriteContent("XML/Knives.xml", R"(<flow><view key="MAIN_MENU" name="Menu"/><action key="GO_TO_MAIN_MENU" view="MAIN_MENU"/>
+        WriteContent("XML/Knives.xml",
+                     R"(<flow><view key="MAIN_MENU" name="Menu"/><action key="GO_TO_MAIN_MENU" view="MAIN_MENU"/>
             <action key="GO_TO_COOK_RECIPE_STEP" view="COOK"/><view key="COOK" name="Cook"/>
             <action key="GO_TO_INGREDIENT_CUTTING_RECIPE_STEP" view="BOARD"/><view key="BOARD" name="Board"/>
             <action key="GO_TO_BAKING_CONVENTIONNAL_RECIPE_STEP" view="OVEN"/><view key="OVEN" name="BakingConventionnalStep"/></flow>)");
@@ -63,7 +64,8 @@ protected:
             <Object name="Setup">
               <IngredientCuttingSceneSetup cuttingBoard="Wood" ingredientAnchor="Wood" cuttingBoardAnchor="Place" bowlAnchor="Setup" toolAnchor="Setup"/>
               <Object name="Wood" active="false"><RecipeItem/></Object><Object name="Place" position="{0} 0 0"/>
-            </Object></Object>)", boardX));
+            </Object></Object>)",
+                                                        boardX));
         const std::string bowl = hasBowl ? "<components><component name='Pot'/></components>" : "";
         Play("<Component name='Pot' templateName='Pot' type='BOWL'/>",
              "<IngredientCutting stepNickName='Cut' " + attributes + ">" + bowl +
@@ -102,7 +104,8 @@ TEST_F(CuttingAndBakingTest, EachFruitCountsOnceAndLeavesACleanBoardWhicheverSli
                  {"willDrop='false' willSlide='true'", false, 0}};
     for (const auto& one : cases) {
         SCOPED_TRACE(one.attributes + (one.hasBowl ? " bowl " : " ") + std::to_string(one.boardX));
-        PlayBoard("maxNumberOfIngredientToAdd='3' minNumberOfIngredientToAdd='3' " + one.attributes, one.hasBowl, one.boardX);
+        PlayBoard("maxNumberOfIngredientToAdd='3' minNumberOfIngredientToAdd='3' " + one.attributes, one.hasBowl,
+                  one.boardX);
         for (const char* fruit : {"Pear", "Kiwi", "Kiwi"}) {
             ASSERT_EQ(Top(), "BOARD");
             EXPECT_FALSE(FindOnScreen<SlicingSequence>());
@@ -117,7 +120,9 @@ TEST_F(CuttingAndBakingTest, EachFruitCountsOnceAndLeavesACleanBoardWhicheverSli
 }
 
 TEST_F(CuttingAndBakingTest, LaterTraysKnowWhatWasCutEvenIfItWasNotAdded) {
-    PlayBoard("willDrop='false' addIngredientsToStep='false' minNumberOfIngredientToAdd='2' maxNumberOfIngredientToAdd='4'", false);
+    PlayBoard(
+        "willDrop='false' addIngredientsToStep='false' minNumberOfIngredientToAdd='2' maxNumberOfIngredientToAdd='4'",
+        false);
     for (const char* fruit : {"Pear", "Kiwi", "Pear"}) {
         Cut(fruit);
         EXPECT_TRUE(FindOnScreen("Next").IsActive());
