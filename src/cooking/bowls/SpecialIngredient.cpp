@@ -7,11 +7,25 @@
 
 using namespace Engine;
 
+namespace {
+
+// It stays where it is seen, and sinks to the depth at which things lie in the bowl.
+void Adopt(SceneObject& piece, SceneObject& visual) {
+    visual.SetParent(&piece, Keep::World);
+    visual.GetTransform().SetLocalPosition(visual.GetTransform().GetLocalPosition().XY());
+}
+
+} // namespace
+
+void SpecialIngredient::Describe(Class<SpecialIngredient>& type) {
+    type.Base<MixtureLayer>();
+}
+
 void SpecialIngredient::AddIngredientVisual(SceneObject* visual) {
     if (!visual ||
         std::ranges::any_of(m_SpecialIngredientVisual, [&](const auto& info) { return info.Visual == visual; }))
         return;
-    visual->SetParent(&GetObject(), Keep::World);
+    Adopt(GetObject(), *visual);
     visual->SetActive(true);
     m_SpecialIngredientVisual.push_back({visual, GetRestingScale(*visual)});
 }
@@ -44,7 +58,7 @@ void MeltingSpecialIngredient::Describe(Class<MeltingSpecialIngredient>& type) {
 void MeltingSpecialIngredient::AddMeltingAnimation(ClipPlayer* meltingAnimation) {
     if (!meltingAnimation || std::ranges::find(m_MeltingAnimations, meltingAnimation) != m_MeltingAnimations.end())
         return;
-    meltingAnimation->GetObject().SetParent(&GetObject(), Keep::World);
+    Adopt(GetObject(), meltingAnimation->GetObject());
     m_MeltingAnimations.emplace_back(meltingAnimation);
 }
 

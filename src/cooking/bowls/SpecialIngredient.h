@@ -15,6 +15,8 @@ struct SpecialIngredientInfo {
 
 class SpecialIngredient : public MixtureLayer {
 public:
+    static void Describe(Engine::Class<SpecialIngredient>& type);
+
     virtual float MixedRatio() const { return m_MixedRatio; }
     virtual void SetMixedRatio(float ratio) { m_MixedRatio = ratio; } // nothing is shown of it
     bool IsLiquidAdded() const { return m_IsLiquidAdded; }

@@ -10,7 +10,7 @@ void Volume::Describe(Class<Volume>& type) {
     type.Field("volume", &Volume::m_Volume).Needed();
     type.Field("full", &Volume::m_Full).Needed();
     type.Field("empty", &Volume::m_Empty).Needed();
-    type.Field("emptyTransfer", &Volume::m_EmptyTransfer);
+    type.Field("emptyTransfer", &Volume::m_EmptyTransfer).Field("isMixedVolume", &Volume::m_IsMixedVolume);
 }
 
 Renderer* Volume::GetLevelRenderer() const {

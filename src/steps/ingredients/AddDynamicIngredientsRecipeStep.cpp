@@ -1,0 +1,29 @@
+#include "steps/ingredients/AddDynamicIngredientsRecipeStep.h"
+
+#include "input/trays/TrayData.h"
+#include "recipes/run/RecipeXml.h"
+#include "recipes/run/StepCheck.h"
+
+void AddDynamicIngredientsRecipeStep::LoadStep(const Engine::XmlElement& element) {
+    AddIngredientsRecipeStep::LoadStep(element);
+    m_IngredientQuantity = float(RecipeXml::ReadStrictInt(element, "ingredientQuantity", 1));
+    if (element.Has("ingredientType")) m_IngredientType = ReadUnit(element, "ingredientType");
+    m_NumberOfIngredientToAdd = RecipeXml::ReadStrictInt(element, "numberToAdd", NoLimit);
+}
+
+void AddDynamicIngredientsRecipeStep::Check(StepCheck& check) const {
+    AddIngredientsRecipeStep::Check(check);
+    if (!TrayData()) {
+        check.Fault("has no tray to choose from");
+        return;
+    }
+    for (const StepScrollData& tab : TrayData()->ScrollDatas())
+        for (const auto& item : tab.ScrollItems())
+            CheckProp(check, item.m_ItemId, m_IngredientType);
+}
+
+std::string AddDynamicIngredientsRecipeStep::GetUnitIngredientDescription(const NameKeys&,
+                                                                          const RecipeIngredient& amount, bool,
+                                                                          bool) const {
+    return GetName(NameKeys().neutral, amount.IngredientType(), false);
+}

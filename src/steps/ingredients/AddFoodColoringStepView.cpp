@@ -1,0 +1,166 @@
+#include "steps/ingredients/AddFoodColoringStepView.h"
+
+#include "audio/sound/AudioManager.h"
+#include "cooking/bowls/Bowl.h"
+#include "cooking/ingredients/FoodColoringIngredientObject.h"
+#include "core/loading/RecipeAssetsLoader.h"
+#include "engine/data/Describe.h"
+#include "engine/scene/Transform.h"
+#include "gameui/buttons/UIButton.h"
+#include "gameui/hints/InactivityManager.h"
+#include "input/scrolling/ItemContainer.h"
+#include "input/scrolling/ScrollData.h"
+#include "input/scrolling/ScrollDataItem.h"
+#include "input/trays/TrayController.h"
+#include "input/trays/TrayDataController.h"
+#include "recipes/items/StepItemPositionner.h"
+#include "recipes/run/RecipeManager.h"
+
+using namespace Engine;
+using Bottle = FoodColoringIngredientObject;
+
+namespace {
+constexpr float DropsInBottle = 3.0f;
+constexpr auto Drop = BakingEnums::eIngredientUnit::DROP;
+} // namespace
+
+void AddFoodColoringStepView::Describe(Class<AddFoodColoringStepView>& type) {
+    type.Base<BaseRecipeStepView>().Field("bowlAnchor", &AddFoodColoringStepView::m_BowlAnchor).Needed();
+    type.Field("displayIngredientOnRight", &AddFoodColoringStepView::m_DisplayIngredientOnRight);
+    type.Field("randomDropsSFX", &AddFoodColoringStepView::m_RandomDropsSFX);
+}
+
+void AddFoodColoringStepView::LoadStep() {
+    RecipeStepView::LoadStep();
+    InactivityManager::Instance().ClearList();
+    if (GetNextButton()) InactivityManager::Instance().AddInactivityObject(GetNextButton()->GetObject());
+    FindBowl();
+    if (m_Bowl)
+        RegisterRecipeItem(*m_Bowl, m_BowlAnchor->GetPosition(), m_BowlAnchor->GetLocalScale(),
+                           m_DisplayIngredientOnRight, true);
+}
+
+void AddFoodColoringStepView::FindBowl() {
+    m_Bowl = RecipeManager::Instance().GetRecipeItem<Bowl>(GetRecipeStep()->RecipeStepBowl(""),
+                                                           BakingEnums::eComponentTypes::BOWL);
+}
+
+void AddFoodColoringStepView::LoadTray() {
+    RecipeStepView::LoadTray();
+    if (GetTray()) GetTray()->SetTrayListener(this);
+}
+
+void AddFoodColoringStepView::OnStepStarted() {
+    RecipeStepView::OnStepStarted();
+    const ScrollData* colours = GetTray() ? GetTray()->GetTrayDataController()->CurrentScrollData() : nullptr;
+    const int count = colours ? colours->CountItems() : 0;
+    if (count > 1) GetTray()->OpenTray();
+    if (count == 1) LoadFoodColoringObject(colours->GetItem(0)->GetItemId());
+    if (!m_SelectedFoodColoringIngredient) ShowNextButton();
+}
+
+// --- Bottles
+
+void AddFoodColoringStepView::OnItemTouchTap(ItemContainer& container) {
+    if (StepState() != eStepState::PLAYING) return;
+    Bottle* bottle = m_SelectedFoodColoringIngredient.Get();
+    if (bottle) bottle->StopSplash();
+    ClearColoring();
+    const std::string& id = container.GetItemId();
+    const bool isClear = id == TrayDataController::CLEAR_ID;
+    if (bottle && !bottle->IsAllTapDone() && (isClear || bottle->ItemID() == id))
+        bottle->ResetNumberOfTap();
+    else if (!isClear)
+        LoadFoodColoringObject(id);
+}
+
+void AddFoodColoringStepView::LoadFoodColoringObject(const std::string& id) {
+    Bottle* bottle = m_Bowl && !id.empty() ? RecipeAssetsLoader::LoadAssetItem<Bottle>(id) : nullptr;
+    if (!bottle) return;
+    PutBottleAway();
+    InactivityManager::Instance().StartInactivityObject();
+    m_SelectedFoodColoringIngredient = bottle;
+    bottle->InitIngredient(std::make_shared<RecipeIngredient>(id, DropsInBottle, Drop));
+    bottle->SetIngredientParameters(m_Bowl.Get(), nullptr, false);
+    bottle->SetActive(false);
+    bottle->GetObject().SetParent(&GetObject(), Keep::Nothing);
+    bottle->GetObject().SetActive(false);
+    const Transform& anchor = *m_Bowl->AddIngredientAnchor();
+    RegisterRecipeItem(*bottle, anchor.GetPosition(), anchor.GetLocalScale(), !m_DisplayIngredientOnRight, true);
+    GetItemPositionner()->DisplaySingleItem(*bottle);
+    bottle->RegisterObserver(*this);
+}
+
+void AddFoodColoringStepView::PutBottleAway() {
+    const Ref<Bottle> bottle = std::exchange(m_SelectedFoodColoringIngredient, nullptr);
+    if (!bottle) return;
+    bottle->OnStepChange(); // it takes no more taps
+    GetItemPositionner()->HideSingleItem(*bottle);
+}
+
+void AddFoodColoringStepView::OnNotify(ISubject& subject, const Value& args) {
+    RecipeStepView::OnNotify(subject, args);
+    auto* bottle = dynamic_cast<Bottle*>(&subject);
+    if (!bottle) return;
+    if (args == Value(RecipeItem::eItemState::HIDDEN)) OnIngredientHidden(*bottle);
+    if (m_SelectedFoodColoringIngredient != bottle) return;
+    if (args == Value(Bottle::eEvents::SplashEnded))
+        AddFoodColoring();
+    else if (args == Value(Bottle::eEvents::AllIngredientsTapped))
+        GetItemPositionner()->HideSingleItem(*bottle);
+    else if (args == Value(RecipeItem::eItemState::DISPLAYED))
+        OnIngredientDisplayed();
+}
+
+void AddFoodColoringStepView::OnIngredientDisplayed() {
+    InactivityManager::Instance().AddInactivityObject(m_SelectedFoodColoringIngredient->GetObject());
+    InactivityManager::Instance().StartInactivityObject();
+    m_SelectedFoodColoringIngredient->SetActive(true);
+}
+
+void AddFoodColoringStepView::UnloadSelectedItem(Bottle& bottle) {
+    bottle.StopSplash(); // on a narrow screen it may be gone before its last drop has landed
+    if (m_SelectedFoodColoringIngredient == &bottle) m_SelectedFoodColoringIngredient = nullptr;
+    UnregisterRecipeItem(bottle);
+    Destroy(&bottle.GetObject());
+}
+
+// --- Colour
+
+void AddFoodColoringStepView::AddFoodColoring() {
+    const std::string& id = m_SelectedFoodColoringIngredient->IngredientType();
+    if (!m_Bowl->FoodColoringIngredients().Has(id)) m_Bowl->ClearFoodColoring();
+    RecipeManager::Instance().AddIngredientToRecipe(id, 1.0f, Drop);
+    m_Bowl->AddFoodColoring(id, 1.0f);
+    AddItem(id, 1.0f);
+    AudioManager::Instance().PlayRandomSFX(m_RandomDropsSFX);
+    const bool isEnough = int(*GetRecipeStep()->AddedItems().Find(id)) >= GetRecipeStep()->NumberOfRequiredDrops();
+    if (StepState() == eStepState::PLAYING && (isEnough || m_SelectedFoodColoringIngredient->IsAllTapDone()))
+        ShowNextButton();
+}
+
+void AddFoodColoringStepView::ClearColoring() {
+    if (m_Bowl) m_Bowl->ClearFoodColoring();
+    ClearAddedItems();
+}
+
+// --- Leaving
+
+// Drops that are still in the air count before the step's last actions copy the colour.
+void AddFoodColoringStepView::OnStepFinish() {
+    if (m_SelectedFoodColoringIngredient) m_SelectedFoodColoringIngredient->StopSplash();
+    RecipeStepView::OnStepFinish();
+}
+
+void AddFoodColoringStepView::StartClosingSequence() {
+    if (m_SelectedFoodColoringIngredient) m_SelectedFoodColoringIngredient->StopSplash();
+    RecipeStepView::StartClosingSequence();
+}
+
+void AddFoodColoringStepView::Reset() {
+    RecipeStepView::Reset();
+    if (!GetRecipeStep()) return;
+    if (m_SelectedFoodColoringIngredient) UnloadSelectedItem(*m_SelectedFoodColoringIngredient);
+    FindBowl();
+    ClearColoring();
+}
