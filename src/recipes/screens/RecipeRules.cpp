@@ -75,7 +75,6 @@ void RecipeRules::CheckWayIn() {
 
 // The recipe's totals add up amounts as they are written.
 void RecipeRules::CheckUnits() {
-    RecipeManager::Instance(); // it brings the catalogue
     std::map<std::string, BakingEnums::eIngredientUnit> units;
     for (int i = 0; i < m_Recipe.NbRecipeSteps(); ++i) {
         const RecipeStep& step = *m_Recipe.GetRecipeStep(i);
