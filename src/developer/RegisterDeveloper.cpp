@@ -2,6 +2,7 @@
 #include "developer/PauseDemonstration.h"
 #include "developer/SpeechDemonstration.h"
 #include "developer/TrayDemonstration.h"
+#include "developer/WidgetsDemonstration.h"
 #include "engine/data/Describe.h"
 
 void RegisterDeveloper() {
@@ -10,4 +11,5 @@ void RegisterDeveloper() {
     registry.Add<PauseDemonstration>("PauseDemonstration");
     registry.Add<DrawingDemonstration>("DrawingDemonstration");
     registry.Add<TrayDemonstration>("TrayDemonstration");
+    registry.Add<WidgetsDemonstration>("WidgetsDemonstration");
 }

@@ -525,6 +525,7 @@ void FlowManager::ShowExitPrompt() {
     dialog.MessageText = "QUIT_CONFIRMATION_MESSAGE";
     dialog.ConfirmButtonText = "CONFIRM_BUTTON_MSG";
     dialog.CancelButtonText = "CANCEL_BUTTON_MSG";
+    dialog.FlowParameters.Set(DialogBuilder::Keys::LOOK, "Exit");
     dialog.Confirmed().Add(this, &FlowManager::SendAppToBackground);
     dialog.Cancelled().Add(this, &FlowManager::CloseTopView);
     dialog.ShowDialog();
