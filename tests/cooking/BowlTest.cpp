@@ -121,7 +121,9 @@ TEST_F(BowlTest, TheSurfaceStaysLevelFromWallToWallHoweverTheBowlIsHeld) {
             EXPECT_LT(distanceFromWalls(surface.ToWorld(-half)), 1.0f);
             EXPECT_NEAR(surface.ToWorld(half).y, surface.ToWorld(-half).y, 0.01f);
             EXPECT_NEAR(MaterialOf("Liquid").GetNumber("_PositionMax"), surface.GetPosition().y, 0.01f);
-            if (tilt < 0.0f) { EXPECT_LT(mixture.GetTransform().ToLocal(surface.GetPosition()).y, 60.0f) << "359 degrees"; }
+            if (tilt < 0.0f) {
+                EXPECT_LT(mixture.GetTransform().ToLocal(surface.GetPosition()).y, 60.0f) << "359 degrees";
+            }
         }
 }
 
@@ -133,7 +135,8 @@ TEST_F(BowlTest, AMultipliedLevelIsMultipliedOnceAndAPourTellsOfAllThatItTakes) 
     mixture.SetMixtureRatio(0.4f);
     float told = 0.8f;
     Ear ear([&](const Value& event) {
-        if (event == Value(DynamicMixture::ePouringEvent::POURING_MIXTURE_RATIO_CHANGED)) told = mixture.CurrentMixtureRatio();
+        if (event == Value(DynamicMixture::ePouringEvent::POURING_MIXTURE_RATIO_CHANGED))
+            told = mixture.CurrentMixtureRatio();
         return "";
     });
     mixture.RegisterObserver(ear);
@@ -178,7 +181,8 @@ TEST_F(BowlTest, StirringSwirlsAndSinksTheHeapAndWhatHasMeltedStays) {
         m_Bowl->GetBowlContentController()->OnMixingAction(0.5f);
     }
     EXPECT_NEAR(MaterialOf("Vortex").GetColor().a, 0.5f, 0.01f);
-    EXPECT_FLOAT_EQ(Part("Heap").GetTransform().GetLocalScale().x, mixture.PowderVolume()->Full().GetLocalScale().x / 2);
+    EXPECT_FLOAT_EQ(Part("Heap").GetTransform().GetLocalScale().x,
+                    mixture.PowderVolume()->Full().GetLocalScale().x / 2);
     EXPECT_EQ(mixture.LiquidVolume()->Ratio(), 0.5f);
 
     mixture.StopMixingSlowly();

@@ -19,22 +19,27 @@ struct Line {
     std::string id, quantity, unit;
 
     RecipeIngredient Amount() const { return {id, quantity, *BakingEnums::Parse<BakingEnums::eIngredientUnit>(unit)}; }
-    float Millilitres() const { return BakingUtils::ConvertToMillimiters(id, Amount().Quantity(), Amount().QuantityUnit()); }
+    float Millilitres() const {
+        return BakingUtils::ConvertToMillimiters(id, Amount().Quantity(), Amount().QuantityUnit());
+    }
 };
 
 // One of each kind of prop and of add animation.
-const Line AllKinds[] = {{"Flour", "1 1/2", "CUP"},     {"BakingPowder", "1", "TEASPOON"}, {"Yeast", "2", "TEASPOON"},
-                         {"Oil", "30", "ML"},           {"Honey", "1", "TEASPOON"},        {"Cherry", "1", "UNIT"},
-                         {"Milk", "3/4", "CUP"},        {"Raspberry", "1", "UNIT"},        {"Chocolate", "1", "UNIT"},
-                         {"Salt", "1", "TEASPOON"},     {"Butter", "1", "UNIT"},           {"Butter", "1/2", "CUP"},
-                         {"Marshmallow", "1", "UNIT"},  {"Egg", "1", "UNIT"}};
+const Line AllKinds[] = {{"Flour", "1 1/2", "CUP"},    {"BakingPowder", "1", "TEASPOON"},
+                         {"Yeast", "2", "TEASPOON"},   {"Oil", "30", "ML"},
+                         {"Honey", "1", "TEASPOON"},   {"Cherry", "1", "UNIT"},
+                         {"Milk", "3/4", "CUP"},       {"Raspberry", "1", "UNIT"},
+                         {"Chocolate", "1", "UNIT"},   {"Salt", "1", "TEASPOON"},
+                         {"Butter", "1", "UNIT"},      {"Butter", "1/2", "CUP"},
+                         {"Marshmallow", "1", "UNIT"}, {"Egg", "1", "UNIT"}};
 
 const std::string UsesBowl = "<components><component name='Bowl'/></components>";
 
 std::string ListOf(const std::vector<Line>& lines) {
     std::string text = UsesBowl + "<ingredients>";
     for (const Line& line : lines)
-        text += Text::Format("<ingredient name='{0}'><quantity value='{1}' type='{2}'/></ingredient>", line.id, line.quantity, line.unit);
+        text += Text::Format("<ingredient name='{0}'><quantity value='{1}' type='{2}'/></ingredient>", line.id,
+                             line.quantity, line.unit);
     return text + "</ingredients>";
 }
 
@@ -55,8 +60,9 @@ protected:
     IngredientStepsTest() {
         std::string flow;
         for (const char* kind : {"AddIngredients", "AddDynamicIngredients", "AddFoodColoring", "ChooseIngredient"})
-            flow += Text::Format("<action key='GO_TO_{0}_RECIPE_STEP' view='{0}' reload='true'/><view key='{0}' name='{1}Step'/>",
-                                 BakingEnums::AssetNameToEnum(kind), kind);
+            flow += Text::Format(
+                "<action key='GO_TO_{0}_RECIPE_STEP' view='{0}' reload='true'/><view key='{0}' name='{1}Step'/>",
+                BakingEnums::AssetNameToEnum(kind), kind);
         WriteFlow("", flow);
     }
     void Open(const std::string& steps) {
@@ -230,9 +236,9 @@ TEST_F(IngredientStepsTest, PropsThatAreMissingOrBadlyMadeDontLockTheStep) {
         WriteContent("Templates/GameScene/IngredientObject/" + id + ".template",
                      "<Use template='Templates/GameScene/Ingredients/Prop' name='" + id + "'>" + component + "</Use>");
     };
-    write("Sugar", "<IngredientObject/>");                           // no add animation
-    write("Cream", "<TappableIngredientObject numberOfTap='2'/>");   // rightly none
-    write("Juice", "<MeltingIngredientObject numberOfTap='2'/>");    // more taps than pieces
+    write("Sugar", "<IngredientObject/>");                         // no add animation
+    write("Cream", "<TappableIngredientObject numberOfTap='2'/>"); // rightly none
+    write("Juice", "<MeltingIngredientObject numberOfTap='2'/>");  // more taps than pieces
     Open(Adding({{"Sugar", "1", "CUP"}, {"Cream", "1", "CUP"}, {"Juice", "1", "CUP"}, {"MapleSpread", "1", "CUP"}}));
     for (const char* id : {"Sugar", "Cream", "Juice"}) {
         Carry(id);
@@ -259,7 +265,8 @@ TEST_F(IngredientStepsTest, RedAndThenBlueGivesBlueOnly) {
 }
 
 TEST_F(IngredientStepsTest, OfTwoBerriesTouchedAtOnceOneGoesOnAndIsAdded) {
-    Open("<ChooseIngredient>" + ListOf({{"Blueberry", "1", "UNIT"}, {"Raspberry", "1", "UNIT"}}) + "</ChooseIngredient>" + Adding({}));
+    Open("<ChooseIngredient>" + ListOf({{"Blueberry", "1", "UNIT"}, {"Raspberry", "1", "UNIT"}}) +
+         "</ChooseIngredient>" + Adding({}));
     InputFeed::PressFinger(1, ToPixels(PlaceOfProp("Raspberry")));
     Tap(PlaceOfProp("Blueberry"));
     InputFeed::LiftFinger(1);

@@ -35,6 +35,7 @@ Unit AddIngredientsRecipeStep::ReadUnit(const XmlElement& element, const char* a
 }
 
 std::vector<RecipeIngredient> AddIngredientsRecipeStep::ReadIngredients(const XmlElement& ingredients) {
+    RecipeManager::Instance(); // it brings the catalogue, also to tools that only read recipes
     std::vector<RecipeIngredient> lines;
     for (const XmlElement& line : ingredients.Children("ingredient")) {
         const std::string name = line.Attribute("name", "");

@@ -4,5 +4,6 @@
 
 void PowderMold::UpdateAverageTint() {
     if (!m_BowlContentController) return;
-    m_BowlContentController->UpdateContentAverageTint(0.0f, GetRatio(BakingEnums::eIngredientCategory::POWDER), GetAverageTint());
+    m_BowlContentController->UpdateContentAverageTint(0.0f, GetRatio(BakingEnums::eIngredientCategory::POWDER),
+                                                      GetAverageTint());
 }
