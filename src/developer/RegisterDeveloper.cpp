@@ -1,3 +1,4 @@
+#include "developer/CreditsDemonstration.h"
 #include "developer/DrawingDemonstration.h"
 #include "developer/PauseDemonstration.h"
 #include "developer/SpeechDemonstration.h"
@@ -11,5 +12,6 @@ void RegisterDeveloper() {
     registry.Add<PauseDemonstration>("PauseDemonstration");
     registry.Add<DrawingDemonstration>("DrawingDemonstration");
     registry.Add<TrayDemonstration>("TrayDemonstration");
+    registry.Add<CreditsDemonstration>("CreditsDemonstration");
     registry.Add<WidgetsDemonstration>("WidgetsDemonstration");
 }
