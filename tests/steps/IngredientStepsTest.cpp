@@ -163,7 +163,7 @@ TEST_F(IngredientStepsTest, EachPropAddsJustWhatTheRecipeSaysWhateverTheFrames) 
             EXPECT_EQ(InTotals(line.id), line.Amount().Quantity());
             ExpectSilence();
         }
-    EXPECT_EQ(Log::CountErrors(), 0);
+    EXPECT_EQ(TakeProblems(), std::vector<std::string>());
 }
 
 TEST_F(IngredientStepsTest, TheStepCanBeLeftAtAnyMomentAndNothingCountsTwice) {
@@ -185,7 +185,7 @@ TEST_F(IngredientStepsTest, TheStepCanBeLeftAtAnyMomentAndNothingCountsTwice) {
             EXPECT_FALSE(Scenes::FindObject("TiltButton"));
             ExpectSilence();
         }
-    EXPECT_EQ(Log::CountErrors(), 0);
+    EXPECT_EQ(TakeProblems(), std::vector<std::string>());
 }
 
 TEST_F(IngredientStepsTest, WhatThePlayerChoosesEntersTheTotalsOnceForEachProp) {
@@ -247,7 +247,7 @@ TEST_F(IngredientStepsTest, PropsThatAreMissingOrBadlyMadeDontLockTheStep) {
     }
     Settle();
     EXPECT_EQ(StepIndex(), 2);
-    EXPECT_EQ(Log::CountErrors(), 2);
+    EXPECT_EQ(TakeProblems().size(), 2u);
 }
 
 TEST_F(IngredientStepsTest, RedAndThenBlueGivesBlueOnly) {
