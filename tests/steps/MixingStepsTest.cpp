@@ -172,17 +172,16 @@ TEST_F(StirringTest, SixteenTurnsBlowTheBowlUpAndItIsWholeAgainEachTime) {
 
 TEST_F(StirringTest, HomeClosesTheScreenWhereverTheToolIs) {
     const auto waitFor = [&](float seconds) { return [=, this] { StepSeconds(seconds); }; };
-    const std::pair<const char*, std::function<void()>> moments[] = {
-        {"sliding in", waitFor(0)},
-        {"over the rim", waitFor(0.7f)},
-        {"going down", waitFor(1.4f)},
-        {"in the bowl", waitFor(3)},
-        {"just before the bowl is whole again", [&] {
-             Grab();
-             Turn(16.5f);
-             Lift();
-             StepSeconds(2.6f);
-         }}};
+    const std::pair<const char*, std::function<void()>> moments[] = {{"sliding in", waitFor(0)},
+                                                                     {"over the rim", waitFor(0.7f)},
+                                                                     {"going down", waitFor(1.4f)},
+                                                                     {"in the bowl", waitFor(3)},
+                                                                     {"just before the bowl is whole again", [&] {
+                                                                          Grab();
+                                                                          Turn(16.5f);
+                                                                          Lift();
+                                                                          StepSeconds(2.6f);
+                                                                      }}};
     for (const auto& [moment, reach] : moments) {
         Open("BurstingBowl");
         reach();
@@ -320,8 +319,8 @@ TEST_F(PouringTest, ADestinationWithoutAPlaceForTheJugIsNamedAndTheStepStillEnds
 }
 
 TEST_F(MixingStepsTest, ThreeSpoonfulsFillThreeWellsAndNoneTwice) {
-    const std::string both =
-        "<components><component name='Tin' tag='ReceiverObject'/><component name='Giver' tag='GiverObject'/></components>";
+    const std::string both = "<components><component name='Tin' tag='ReceiverObject'/><component name='Giver' "
+                             "tag='GiverObject'/></components>";
     Play("<Component name='Tin' templateName='Mould' type='RECIPE_ITEM'/>"
          "<Component name='Giver' templateName='BatterSpoon' type='RECIPE_ITEM'/>",
          "<SpoonTransfer>" + both + "</SpoonTransfer><Cook>" + both + "</Cook><Cook/>");

@@ -137,7 +137,8 @@ void MixingTool::OnToolTouchBegan() {
     NotifyObservers(eMixingEvent::MixingBegan);
 }
 
-// Who takes the tool by its grip keeps that hold. Who draws circles in the bowl, as the hint does, gets it under his finger.
+// Who takes the tool by its grip keeps that hold. Who draws circles in the bowl, as the hint does, gets it under his
+// finger.
 void MixingTool::TakeToFingerInMixture() {
     const Vector3 finger(m_TouchableObject->GetLastTouchWorldPosition().XY(), GetHandle().GetPosition().z);
     const bool isInMixture = m_MixtureVolume && Distance(finger.XY(), m_MixtureVolume->Level().GetPosition().XY()) <

@@ -31,7 +31,7 @@ private:
     Engine::Ref<Engine::Transform> m_Surface; // kept level, where the handle meets the mixture
     std::vector<Engine::Ref<ZuvekSprite>> m_Hollow;
     float m_Lightness = 0.0f; // of hollow and drops, beyond the mixture's colour
-    float m_FadeTime = 0.2f; // of the hollow
+    float m_FadeTime = 0.2f;  // of the hollow
     Engine::Ref<Engine::ParticleSystem> m_Drops;
     float m_DegreesForADrop = 50.0f;
     Engine::Ref<Engine::ClipPlayer> m_Motor; // plays while the tool is held
