@@ -7,6 +7,7 @@
 #include "techniques/ovens/OvenConventionnalCloseUp.h"
 #include "techniques/ovens/OvenTrayVisibilityComponent.h"
 #include "techniques/ovens/TimerLamps.h"
+#include "techniques/ovens/Freezer.h"
 
 void RegisterTechniquesOvens() {
     Engine::ClassRegistry registry;
@@ -18,4 +19,7 @@ void RegisterTechniquesOvens() {
     registry.Add<BakingConventionnalTimerVisual>("BakingConventionnalTimerVisual");
     registry.Add<TimerLamps>("TimerLamps");
     registry.Add<OvenTrayVisibilityComponent>("OvenTrayVisibilityComponent");
+    registry.Add<Freezer>("Freezer");
+    registry.Add<BlasterFreezer>("BlasterFreezer");
+    registry.Add<FreezingItem>("FreezingItem");
 }
