@@ -158,6 +158,24 @@ TEST_F(BowlTest, AMultipliedLevelIsMultipliedOnceAndAPourTellsOfAllThatItTakes) 
     EXPECT_FALSE(mixture.IsPouring());
 }
 
+TEST_F(BowlTest, ASmoothieIsSeenJustWhileItsGlassHoldsSome) {
+    MakeFrom(R"(<Object name="Glass"><SmoothieBowl/><BowlContentController bowlContents="Glass"/>
+        <SmoothieLiquidMixture refPath="-50 90, -50 0, 0 0" facingPath="50 90, 50 0, 0 0" liquidTopObject="Edge"
+                               solidTopObject="PowderEdge" smoothieLiquid="Body" smoothieTopLiquid="Top"/>
+        <Object name="Edge"/><Object name="PowderEdge"/>
+        <Object name="Body"><ZuvekSprite atlasData="SpriteCollections/Cooking/SideBowl" currentSprite="Inside"/></Object>
+        <Object name="Top"><ZuvekSprite atlasData="SpriteCollections/Cooking/SideBowl" currentSprite="Surface"/></Object></Object>)");
+    Step();
+    auto& mixture = MixtureAs<DynamicMixture>();
+    for (const float level : {0.0f, 0.5f, 0.0f, 1.0f}) {
+        mixture.SetMixtureRatio(level);
+        for (const char* name : {"Body", "Top"})
+            EXPECT_EQ(Part(name).GetComponent<Renderer>()->IsEnabled(), level > 0.0f) << name << " at " << level;
+    }
+    EXPECT_EQ(Part("Edge").GetTransform().GetPosition().x, -50.0f)
+        << "an upright wall and a flat floor aren't one line";
+}
+
 TEST_F(BowlTest, ALevelThatJumpsIsBothGrownAndRaised) {
     Make("BatterBowl");
     Volume& liquid = *MixtureAs<ScalableMixture>().LiquidVolume();
