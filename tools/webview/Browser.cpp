@@ -71,7 +71,7 @@ void Browser::Start(const Options& options) {
     setenv("XDG_DATA_HOME", options.cacheFolder.c_str(), true);
     const std::pair<const char*, const char*> plainAndAlone[] = {
         {"GDK_BACKEND", "x11"}, {"GDK_SCALE", "1"},    {"GDK_GL", "disable"},  {"GSETTINGS_BACKEND", "memory"},
-        {"NO_AT_BRIDGE", "1"},  {"GTK_A11Y", "none"},  {"GIO_USE_VFS", "local"},
+        {"NO_AT_BRIDGE", "1"},  {"WEBKIT_A11Y_BUS_ADDRESS", ""},  {"GIO_USE_VFS", "local"},
         {"WEBKIT_DISABLE_COMPOSITING_MODE", "1"},      {"WEBKIT_DISABLE_DMABUF_RENDERER", "1"}};
     for (const auto& [name, value] : plainAndAlone)
         setenv(name, value, true);

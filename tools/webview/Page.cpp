@@ -127,6 +127,8 @@ void Page::OnLoadChanged(WebKitLoadEvent event) {
         m_IsStaying = false;
         m_Game.Send(std::string("asking ") + webkit_web_view_get_uri(m_View));
     } else if (event == WEBKIT_LOAD_COMMITTED) {
+        // For a port that it shuns, the browser shows an empty page and calls that good.
+        if (!m_Rules.Allows(webkit_web_view_get_uri(m_View))) return Fail("The browser refuses it.");
         m_IsCommitted = true;
         m_Game.Send("answered");
     } else if (event == WEBKIT_LOAD_FINISHED) {

@@ -80,7 +80,7 @@ float WebSurface::GetUnit() const {
 }
 
 void WebSurface::FitToScreen() {
-    const Vector2 screen(float(Screen::GetWidth()), float(Screen::GetHeight()));
+    const Vector2 screen = {float(Screen::GetWidth()), float(Screen::GetHeight())};
     if (screen == m_Screen) return;
     m_Screen = screen;
     m_Scale = std::min(1.0f, WebProtocol::LongestSide / std::max(screen.x, screen.y));

@@ -82,7 +82,7 @@ void NativeWebViewManager::NativeWebViewShowView(const std::string& url) {
 void NativeWebViewManager::NativeWebViewShowViewWithCallback(std::string objectName, std::string callbackName,
                                                              const std::string& url) {
     const Callback<> tell(&Instance(), [objectName, callbackName] {
-        if (SceneObject* object = Scenes::FindObject(objectName)) object->SendMessage(callbackName);
+        if (SceneObject* object = Scenes::FindObject(objectName)) object->SendMessage(callbackName, {});
     });
     Instance().OpenNativeWebView(url, {NativeWebViewOption::OnClose(tell)});
 }

@@ -1,7 +1,5 @@
 #include "native/features/NativeWebViewTelemetry.h"
 
-#include "parents/preferences/SettingsConfiguration.h"
-#include "parents/preferences/SettingsInitializer.h"
 #include "telemetry/ZuvekTelemetry.h"
 
 void NativeWebViewTelemetry::LogOpenURLTelemetry(const std::string& url) {
@@ -9,6 +7,5 @@ void NativeWebViewTelemetry::LogOpenURLTelemetry(const std::string& url) {
 }
 
 std::string NativeWebViewTelemetry::GetPrivacyPolicyURL() {
-    const SettingsConfiguration* settings = SettingsInitializer::Configuration();
-    return settings ? settings->GetUrl(SettingsConfiguration::eUrlType::PRIVACY_POLICY) : "";
+    return "";
 }
