@@ -1,6 +1,7 @@
 #pragma once
-// The phone's own layer, above everything that the game draws: questions, the busy spinner, films, web pages. It works before any
-// scene, font or language of the game is loaded. While something lies here, the game sees no touches and no keys.
+// The phone's own layer, above everything that the game draws: questions, the busy spinner, films, web pages. It works
+// before any scene, font or language of the game is loaded. While something lies here, the game sees no touches and no
+// keys.
 
 #include "engine/base/FrameSystem.h"
 #include "engine/phone/NativeSurface.h"

@@ -43,12 +43,13 @@ protected:
         m_Server.Get("/silent", [this](const auto&, auto&) { m_IsOver.wait(false); });
         m_Server.Get("/second", [](const auto&, auto& answer) { answer.set_content("Arrived", "text/html"); });
         m_Server.Get("/links", [this](const auto&, auto& answer) {
-            answer.set_content(Text::Format(R"(<body style="font-size: 50px"><a href="{0}">Away</a> <a href="/moved">Moved</a>
+            answer.set_content(
+                Text::Format(R"(<body style="font-size: 50px"><a href="{0}">Away</a> <a href="/moved">Moved</a>
                 <a href="{0}" target="_blank">Window</a> <a href="game://content/Pages/EN/help.html">Local</a>
                 <a href="/second" target="_blank">Second</a> <img src="{1}"> <iframe src="{0}"></iframe>
                 <script>fetch("{0}")</script><div style="height: 1200px"></div>Bottom)",
-                                            Foreign("page"), Foreign("picture")),
-                               "text/html");
+                             Foreign("page"), Foreign("picture")),
+                "text/html");
         });
         m_Server.Start();
     }

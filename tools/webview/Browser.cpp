@@ -12,8 +12,8 @@
 namespace {
 
 bool StartOwnDisplay() {
-    const char* command[] = {"Xvfb", "-displayfd", "1", "-nolisten", "tcp", "-terminate", "-screen", "0", "64x64x24",
-                             "-extension", "GLX", nullptr};
+    const char* command[] = {"Xvfb",    "-displayfd", "1",        "-nolisten",  "tcp", "-terminate",
+                             "-screen", "0",          "64x64x24", "-extension", "GLX", nullptr};
     const auto endWithUs = [](void*) { prctl(PR_SET_PDEATHSIG, SIGTERM); };
     int output = -1;
     if (!g_spawn_async_with_pipes(
@@ -40,7 +40,8 @@ void ServeContent(WebKitURISchemeRequest* request, void* folders) {
             if (const Owned<GFileInputStream> stream{g_file_read(file.get(), nullptr, nullptr)})
                 return webkit_uri_scheme_request_finish(request, G_INPUT_STREAM(stream.get()), -1, type->second);
         }
-    const Owned<GError, g_error_free> error(g_error_new(G_IO_ERROR, G_IO_ERROR_NOT_FOUND, "The content has no such page."));
+    const Owned<GError, g_error_free> error(
+        g_error_new(G_IO_ERROR, G_IO_ERROR_NOT_FOUND, "The content has no such page."));
     webkit_uri_scheme_request_finish_error(request, error.get());
 }
 
@@ -69,10 +70,15 @@ void Browser::Start(const Options& options) {
     std::filesystem::create_directories(options.cacheFolder);
     setenv("XDG_CACHE_HOME", options.cacheFolder.c_str(), true);
     setenv("XDG_DATA_HOME", options.cacheFolder.c_str(), true);
-    const std::pair<const char*, const char*> plainAndAlone[] = {
-        {"GDK_BACKEND", "x11"}, {"GDK_SCALE", "1"},    {"GDK_GL", "disable"},  {"GSETTINGS_BACKEND", "memory"},
-        {"NO_AT_BRIDGE", "1"},  {"WEBKIT_A11Y_BUS_ADDRESS", ""},  {"GIO_USE_VFS", "local"},
-        {"WEBKIT_DISABLE_COMPOSITING_MODE", "1"},      {"WEBKIT_DISABLE_DMABUF_RENDERER", "1"}};
+    const std::pair<const char*, const char*> plainAndAlone[] = {{"GDK_BACKEND", "x11"},
+                                                                 {"GDK_SCALE", "1"},
+                                                                 {"GDK_GL", "disable"},
+                                                                 {"GSETTINGS_BACKEND", "memory"},
+                                                                 {"NO_AT_BRIDGE", "1"},
+                                                                 {"WEBKIT_A11Y_BUS_ADDRESS", ""},
+                                                                 {"GIO_USE_VFS", "local"},
+                                                                 {"WEBKIT_DISABLE_COMPOSITING_MODE", "1"},
+                                                                 {"WEBKIT_DISABLE_DMABUF_RENDERER", "1"}};
     for (const auto& [name, value] : plainAndAlone)
         setenv(name, value, true);
     gtk_disable_setlocale(); // numbers go into scripts
@@ -86,9 +92,9 @@ WebKitWebView* Browser::CreateView(const Options& options) {
     WebKitWebView* view = WEBKIT_WEB_VIEW(webkit_web_view_new_with_context(CreateContext(options)));
     WebKitSettings* settings = webkit_web_view_get_settings(view);
     webkit_settings_set_hardware_acceleration_policy(settings, WEBKIT_HARDWARE_ACCELERATION_POLICY_NEVER);
-    for (const char* feature : {"enable-webgl", "enable-media", "enable-media-stream", "enable-webaudio", "enable-webrtc",
-                                "enable-fullscreen", "enable-html5-local-storage", "enable-html5-database",
-                                "enable-smooth-scrolling"})
+    for (const char* feature :
+         {"enable-webgl", "enable-media", "enable-media-stream", "enable-webaudio", "enable-webrtc",
+          "enable-fullscreen", "enable-html5-local-storage", "enable-html5-database", "enable-smooth-scrolling"})
         g_object_set(settings, feature, false, nullptr);
     // All of these would be windows on the desktop.
     for (const char* wish : {"context-menu", "script-dialog", "run-file-chooser", "run-color-chooser", "print",

@@ -91,12 +91,11 @@ void Page::OnFilterReady(WebKitUserContentFilterStore* store, GAsyncResult* resu
 }
 
 bool Page::DecidePolicy(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {
-    const bool isAllowed =
-        type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE
-            ? MayShow(WEBKIT_RESPONSE_POLICY_DECISION(decision))
-            : MayNavigate(
-                  webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision)),
-                  type == WEBKIT_POLICY_DECISION_TYPE_NEW_WINDOW_ACTION);
+    const bool isAllowed = type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE
+                               ? MayShow(WEBKIT_RESPONSE_POLICY_DECISION(decision))
+                               : MayNavigate(webkit_navigation_policy_decision_get_navigation_action(
+                                                 WEBKIT_NAVIGATION_POLICY_DECISION(decision)),
+                                             type == WEBKIT_POLICY_DECISION_TYPE_NEW_WINDOW_ACTION);
     isAllowed ? webkit_policy_decision_use(decision) : webkit_policy_decision_ignore(decision);
     return true;
 }
@@ -182,7 +181,8 @@ void Page::Tap(int x, int y) {
         event->button.x = x;
         event->button.y = y;
         event->button.button = GDK_BUTTON_PRIMARY;
-        gdk_event_set_device(event.get(), gdk_seat_get_pointer(gdk_display_get_default_seat(gdk_display_get_default())));
+        gdk_event_set_device(event.get(),
+                             gdk_seat_get_pointer(gdk_display_get_default_seat(gdk_display_get_default())));
         gtk_widget_event(GTK_WIDGET(m_View), event.get());
     }
 }

@@ -183,7 +183,8 @@ void WebSurface::Follow(const Touch& touch) {
 
 void WebSurface::Tap(Vector2 point) {
     if (m_Buttons.front().place.Contains(point)) return m_Listener.closePressed();
-    if (m_Helper) m_Helper->Send(Text::Format("tap {0} {1}", int(point.x * m_Scale), int((m_Screen.y - point.y) * m_Scale)));
+    if (m_Helper)
+        m_Helper->Send(Text::Format("tap {0} {1}", int(point.x * m_Scale), int((m_Screen.y - point.y) * m_Scale)));
 }
 
 void WebSurface::FollowWheelAndKeys() {
@@ -222,7 +223,8 @@ void WebSurface::DrawGround() {
 }
 
 void WebSurface::Draw(NativeBrush& brush) {
-    if (m_Opacity < 1.0f) brush.Fill({0, 0, m_Screen.x, m_Screen.y}, Color::Black.WithAlpha(0.55f * (1.0f - m_Opacity)));
+    if (m_Opacity < 1.0f)
+        brush.Fill({0, 0, m_Screen.x, m_Screen.y}, Color::Black.WithAlpha(0.55f * (1.0f - m_Opacity)));
     if (!m_Picture) NativeSpinner::DrawRing(brush);
     DrawCloseButton(brush, m_Buttons.front().place);
 }
