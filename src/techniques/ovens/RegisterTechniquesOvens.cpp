@@ -1,10 +1,13 @@
 #include "engine/data/Describe.h"
 #include "techniques/ovens/BakingConventionnalTimerHandle.h"
 #include "techniques/ovens/BakingConventionnalTimerVisual.h"
+#include "techniques/ovens/MoldInOven.h"
 #include "techniques/ovens/OvenConvectionConventionnal.h"
 #include "techniques/ovens/OvenConvectionFan.h"
 #include "techniques/ovens/OvenConventionnal.h"
 #include "techniques/ovens/OvenConventionnalCloseUp.h"
+#include "techniques/ovens/OvenRustic.h"
+#include "techniques/ovens/OvenSmokeRustic.h"
 #include "techniques/ovens/OvenTrayVisibilityComponent.h"
 #include "techniques/ovens/TimerLamps.h"
 #include "techniques/ovens/Freezer.h"
@@ -22,4 +25,10 @@ void RegisterTechniquesOvens() {
     registry.Add<Freezer>("Freezer");
     registry.Add<BlasterFreezer>("BlasterFreezer");
     registry.Add<FreezingItem>("FreezingItem");
+    registry.Add<OvenRustic>("OvenRustic");
+    registry.Add<ImprovedOvenRustic>("ImprovedOvenRustic");
+    registry.Add<FreezerRustic>("FreezerRustic");
+    registry.Add<ImprovedFreezerRustic>("ImprovedFreezerRustic");
+    registry.Add<OvenSmokeRustic>("OvenSmokeRustic");
+    registry.Add<MoldInOven>("MoldInOven");
 }
