@@ -92,8 +92,10 @@ void DrinkStepView::OnNotify(ISubject& subject, const Value& args) {
 void DrinkStepView::OnDrinkingElementTouched() {
     if (m_DrinkIsFinished) return;
     m_IsDrinking = true;
-    if (m_LoopSFXLoop)
+    if (m_LoopSFXLoop) {
+        AudioManager::Instance().RemoveLoopingSFX(DrinkingTag); // the last sip may still be ending
         AudioManager::Instance().PlayLoopingSFX(DrinkingTag, m_LoopSFXStart, m_LoopSFXLoop, m_LoopSFXEnd, 1.0f, false);
+    }
     if (m_DrinkHint) m_DrinkHint->StopAnimation();
     PausePrompt();
 }

@@ -47,7 +47,7 @@ void Freezer::Describe(Class<Freezer>& type) {
     type.Field("thermometer", &Freezer::m_Thermometer).Needed();
     type.Field("top", &Freezer::m_Top).Needed().Field("bottom", &Freezer::m_Bottom).Needed();
     type.Field("frontRenderer", &Freezer::m_FrontRenderer).Needed();
-    type.Field("miniCheckmark_On", &Freezer::m_MiniCheckmark_On).Needed();
+    type.Field("miniCheckmarkOn", &Freezer::m_MiniCheckmark_On).Needed();
     type.Field("iceBlockAnimation", &Freezer::m_IceBlockAnimation).Needed();
     type.Field("insideAnimation", &Freezer::m_InsideAnimation).Field("hint", &Freezer::m_Hint);
     type.Field("freezeUpSFX", &Freezer::m_FreezeUpSFX).Field("freezeDownSFX", &Freezer::m_FreezeDownSFX);

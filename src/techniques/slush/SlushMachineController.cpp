@@ -117,7 +117,9 @@ void SlushMachineController::OnSlushLineComplete(SlushLineController& controller
 }
 
 void SlushMachineController::PlaySlushOutputSFXLoop() {
-    if (m_SFXLoop) AudioManager::Instance().PlayLoopingSFX(PouringSoundTag, m_SFXStart, m_SFXLoop, m_SFXEnd, 1.0f, false);
+    if (!m_SFXLoop) return;
+    AudioManager::Instance().RemoveLoopingSFX(PouringSoundTag);
+    AudioManager::Instance().PlayLoopingSFX(PouringSoundTag, m_SFXStart, m_SFXLoop, m_SFXEnd, 1.0f, false);
 }
 
 void SlushMachineController::StopSlushOutputSFXLoop() {

@@ -11,11 +11,11 @@
 using namespace Engine;
 
 void SlushTopController::SetColorOnSlushTop(SceneObject& target, Color color) {
-    const auto* renderer = target.GetComponent<Renderer>();
+    auto* renderer = target.GetComponent<Renderer>();
     if (renderer && renderer->GetSharedMaterial() && renderer->GetSharedMaterial()->HasProperty("_BaseColor"))
-        MixtureLayer::Paint(*target.GetComponent<Renderer>()->GetMaterial(), color, ShadeAmount, ShadeAmount);
-    for (SceneObject* child : target.GetChildren())
-        SetColorOnSlushTop(*child, color);
+        MixtureLayer::Paint(*renderer->GetMaterial(), color, ShadeAmount, ShadeAmount);
+    for (int i = 0; i < target.CountChildren(); ++i)
+        SetColorOnSlushTop(*target.GetChild(i), color);
 }
 
 // --- The pile
