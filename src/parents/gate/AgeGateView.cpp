@@ -28,12 +28,12 @@ void AgeGateView::OnCreated() {
     m_InputMultitouchEnabledValue = Engine::Input::AreSeveralTouchesAllowed();
     Engine::Input::SetSeveralTouches(false);
     TouchManager::Instance().CancelAllTouches();
+    m_RandomState = Engine::Random::GetState(); // before the gate starts and draws its first question
+    Engine::Random::Seed(uint32_t(Engine::DateTime::Local().Ticks()));
 }
 
 void AgeGateView::OnViewLoaded(const Parameters& parameters) {
     ZUIView::OnViewLoaded(parameters);
-    m_RandomState = Engine::Random::GetState();
-    Engine::Random::Seed(uint32_t(Engine::DateTime::Local().Ticks()));
     m_Closed = GetParameter(VIEW_CLOSED_ACTION).Or(Engine::Callback<AgeGate::eResult>());
     m_Location = FromViewKey();
     m_ViewLoadedParameters = GetParameter(PARAMETER_KEY);

@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/graphics/renderers/Camera.h"
-#include "engine/physics/Collider.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/scene/Transform.h"
 #include "parents/gate/AgeGateBuilder.h"
 #include "parents/gate/Permissions.h"

@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 #include "engine/graphics/device/Texture.h"
 #include "engine/resources/Resources.h"
+#include "engine/scene/SceneObject.h"
 #include "parents/gate/AgeGateKeypad.h"
 #include "parents/gate/AgeGateUtilities.h"
 #include "parents/gate/AgeGateViewUI.h"
