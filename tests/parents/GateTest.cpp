@@ -171,7 +171,8 @@ TEST_F(GateTest, WhatItGuardsFindsFingersChanceAndFlowAsTheyWere) {
 }
 
 TEST_F(GateTest, TheCallerCountsBeforeThePlaceAndThePlaceBeforeTheDefault) {
-    Configure(R"({"DefaultAgeGateChallengeType": 5, "AgeGateOverrides": [{"Location": "shop", "OverrideChallengeType": "SEQUENCE"}]})");
+    Configure(
+        R"({"DefaultAgeGateChallengeType": 5, "AgeGateOverrides": [{"Location": "shop", "OverrideChallengeType": "SEQUENCE"}]})");
     const std::tuple<const char*, Value, AgeGate::eChallengeType> cases[] = {
         {"", {}, SHAPE}, {"Shop", {}, SEQUENCE}, {"Shop", "MULTIPLICATION", MULTIPLICATION}, {"", "AGE", SHAPE}};
     for (const auto& [location, wish, expected] : cases) {

@@ -57,7 +57,8 @@ protected:
         throw std::runtime_error(Text::Format("{0} has no '{1}'.", GetViewKey(), name));
     }
     void Tap(std::string_view name) {
-        InputFeed::PressFinger(1, CameraManager::Instance().GUICamera()->WorldToScreen(Find(name).GetTransform().GetPosition()).XY());
+        InputFeed::PressFinger(
+            1, CameraManager::Instance().GUICamera()->WorldToScreen(Find(name).GetTransform().GetPosition()).XY());
         Step();
         InputFeed::LiftFinger(1);
         Step(3);

@@ -19,9 +19,15 @@ Engine::EnumMembers MembersOf(AgeGate::eResult) {
 }
 
 Engine::EnumMembers MembersOf(AgeGate::eChallengeType) {
-    return {{"DEFAULT", 0},     {"AGE", 1},        {"BIRTH_YEAR", 2}, {"MULTIPLICATION", 3},
-            {"SEQUENCE", 4},    {"SHAPE", 5},      {"CUSTOM_MIXED_AUDIENCE_GATE", 6},
-            {"SHAPE_IMAGE", 7}, {"ACCESS_CODE", 8}};
+    return {{"DEFAULT", 0},
+            {"AGE", 1},
+            {"BIRTH_YEAR", 2},
+            {"MULTIPLICATION", 3},
+            {"SEQUENCE", 4},
+            {"SHAPE", 5},
+            {"CUSTOM_MIXED_AUDIENCE_GATE", 6},
+            {"SHAPE_IMAGE", 7},
+            {"ACCESS_CODE", 8}};
 }
 
 void AgeGate::Describe(Engine::Class<AgeGate>& type) {

@@ -39,8 +39,8 @@ void AgeGateView::OnViewLoaded(const Parameters& parameters) {
     m_ViewLoadedParameters = GetParameter(PARAMETER_KEY);
     ApplyOptions(parameters);
     ChooseChallenge();
-    ZuvekTelemetry::LogEvent(AgeGates::TelemetryEvents::GetEventName(m_FiringLocation, m_AgeGate->ChallengeType(), "Open"),
-                             {}, true);
+    ZuvekTelemetry::LogEvent(
+        AgeGates::TelemetryEvents::GetEventName(m_FiringLocation, m_AgeGate->ChallengeType(), "Open"), {}, true);
     m_AgeGate->ResultReceived.Add(this, &AgeGateView::OnAgeGateResultReceived);
     if (m_UI) m_UI->CloseButtonAction.Add(this, &AgeGateView::OnCloseButtonReleased);
     if (auto* layout = GetComponentInChildren<CanvasElementEvents>(Engine::Inactive::LeftOut))
@@ -107,7 +107,7 @@ void AgeGateView::CloseView(const Parameters& parameters) {
     const Engine::Value* action = parameters.Find("ACTION");
     if (auto* caller = m_ViewLoadedParameters.AsObject<Engine::SceneObject>())
         caller->SendMessage("OnAgeGateClosed", action && action->Is<std::string>() ? *action : Engine::Value());
-    RestoreMultitouch(); // first: what the gate guards may save and change the switch itself
+    RestoreMultitouch();            // first: what the gate guards may save and change the switch itself
     ZUIView::CloseView(parameters); // the whole change of screens happens in here
     LogClosing();
     std::exchange(m_Closed, nullptr)(m_Result);

@@ -31,7 +31,8 @@ void AgeGateViewUI::Describe(Engine::Class<AgeGateViewUI>& type) {
     type.Field("fullScreenCloseButton", &Self::m_FullScreenCloseButton);
     type.Field("leavingAppDisclaimerText", &Self::m_LeavingAppDisclaimerText);
     type.Field("challengeMessage", &Self::m_ChallengeMessage).Field("titleText", &Self::m_TitleText);
-    type.Field("topSectionBackground", &Self::m_TopSectionBackground).Field("titleBackground", &Self::m_TitleBackground);
+    type.Field("topSectionBackground", &Self::m_TopSectionBackground)
+        .Field("titleBackground", &Self::m_TitleBackground);
     type.Field("challengePromptText", &Self::m_ChallengePromptText).Field("userInputField", &Self::m_UserInputField);
     type.Field("keypadNumbers", &Self::m_KeypadNumbers).Field("keypadShapes", &Self::m_KeypadShapes);
     type.Field("inputLayout", &Self::m_InputLayout).Field("background", &Self::m_Background);

@@ -8,7 +8,8 @@ static constexpr Engine::Bounds IPAD_WINDOW_BOUNDS{{0.55f, 0.2f, 0.0f}, Engine::
 static constexpr Engine::Bounds IPAD_BUTTON_BOUNDS{{68.2f, -40.4f, 0.0f}, Engine::Vector3(135.4f, 44.6f, 1.0f) * 0.5f};
 
 Engine::EnumMembers MembersOf(Permissions::eMediaType) {
-    return {{"CAMERA", 0}, {"MIC", 1}, {"CONTACTS", 2}, {"LOCATION", 3}, {"PHONE", 4}, {"SENSORS", 5}, {"SMS", 6}, {"STORAGE", 7}, {"PHOTO", 8}};
+    return {{"CAMERA", 0},  {"MIC", 1}, {"CONTACTS", 2}, {"LOCATION", 3}, {"PHONE", 4},
+            {"SENSORS", 5}, {"SMS", 6}, {"STORAGE", 7},  {"PHOTO", 8}};
 }
 
 Engine::EnumMembers MembersOf(Permissions::eStatusType) {
