@@ -9,6 +9,7 @@
 #include "shell/start/AppInitializer.h"
 #include "telemetry/PrintingTelemetryService.h"
 #include "telemetry/TelemetryServiceManager.h"
+#include "toolkit/widgets/ZUIInitializer.h"
 
 void RunHooksBeforeFirstScene() {
     if (Engine::Application::GetCommandLine().Has("events"))
@@ -16,6 +17,7 @@ void RunHooksBeforeFirstScene() {
     UpdateRunner::CreateInstance();
     AnimationPauseHandler::Initialize();
     TweenPackagePauseHandler::Initialize();
+    ZUIInitializer::OnApplicationLaunch();
     Settings::Configurations::UserPreferences::Load();
     GalleryService::Offer();
 }

@@ -102,9 +102,10 @@ Script::Progress Script::Play(const ScriptCommand& command) {
         InputFeed::Tilt(command.amount);
         break;
     case Verb::Key:
-        InputFeed::PressKey(command.key);
-        InputFeed::ReleaseKey(command.key);
-        break;
+    case Verb::Type:
+    case Verb::Scroll:
+        if (!m_Attempt.isPlanned) m_Attempt.isPlanned = Feed(command);
+        return m_Attempt.isPlanned ? WaitForAnswer() : Progress::Waiting;
     case Verb::Pause:
     case Verb::Resume:
         World::TellFocus(command.verb == Verb::Resume);
@@ -135,6 +136,21 @@ Script::Progress Script::Play(const ScriptCommand& command) {
         return PlayTouch(command);
     }
     return Progress::Done;
+}
+
+bool Script::Feed(const ScriptCommand& command) {
+    if (command.verb == Verb::Key) {
+        InputFeed::PressKey(command.key);
+        InputFeed::ReleaseKey(command.key);
+    } else if (command.verb == Verb::Type) {
+        InputFeed::Type(command.text);
+    } else {
+        const auto spot = m_Finder.Find(command.place, Need::Seen, GetFinger());
+        if (!spot) return false;
+        InputFeed::MoveMouse(spot->point);
+        InputFeed::TurnWheel({0.0f, -command.amount});
+    }
+    return true;
 }
 
 void Script::GoTo(size_t index) {

@@ -46,6 +46,8 @@ private:
     bool PlanTouch(const ScriptCommand& command);
     void AddStrokes(const ScriptCommand& command, const Spot& spot, Vector2 destination);
     bool IsAtRest(const Spot& spot, Vector2 destination);
+    // Keys and the wheel. False while the place isn't there.
+    bool Feed(const ScriptCommand& command);
     Progress WaitForAnswer();
     Finger& GetFinger() { return m_Fingers[m_FingerIndex]; }
 

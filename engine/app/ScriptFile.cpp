@@ -113,12 +113,12 @@ float TakeDuration(Words& words) {
 }
 
 Key TakeKey(Words& words) {
-    constexpr std::pair<const char*, Key> Keys[] = {{"back", Key::Back},   {"enter", Key::Enter}, {"left", Key::Left},
-                                                    {"right", Key::Right}, {"up", Key::Up},       {"down", Key::Down},
-                                                    {"space", Key::Space}};
+    constexpr std::pair<const char*, Key> Keys[] = {
+        {"back", Key::Back}, {"enter", Key::Enter}, {"left", Key::Left},   {"right", Key::Right},
+        {"up", Key::Up},     {"down", Key::Down},   {"space", Key::Space}, {"backspace", Key::Backspace}};
     for (const auto& [name, key] : Keys)
         if (words.Skip(name)) return key;
-    words.Miss("back, enter, left, right, up, down or space");
+    words.Miss("back, enter, left, right, up, down, space or backspace");
 }
 
 // False if the line is about something else.
@@ -201,6 +201,14 @@ ScriptCommand TakeCommand(Words& words) {
     } else if (words.Skip("key")) {
         command.verb = Verb::Key;
         command.key = TakeKey(words);
+    } else if (words.Skip("type")) {
+        command.verb = Verb::Type;
+        command.text = words.Take("a text");
+    } else if (words.Skip("scroll")) {
+        command.verb = Verb::Scroll;
+        command.place = TakePlace(words);
+        words.Expect("by");
+        command.amount = words.TakeNumber("a number of notches");
     } else if (words.Skip("application")) {
         command.verb = words.Skip("pause") ? Verb::Pause : Verb::Resume;
         if (command.verb == Verb::Resume && !words.Skip("resume")) words.Miss("pause or resume");

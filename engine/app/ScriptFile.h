@@ -31,7 +31,7 @@ struct ScriptCommand {
     enum class Verb {
         Limit, Wait, WaitFor, Check, Repeat, End,
         Tap, TapOver, Hold, Drag, Press, Move, Circle, Rub, Lift, Finger,
-        Tilt, Key, Pause, Resume, Link,
+        Tilt, Key, Type, Scroll, Pause, Resume, Link,
         Services, Screenshot, Say
     };
     // clang-format on
@@ -41,7 +41,7 @@ struct ScriptCommand {
     ScriptPlace place, destination;
     std::vector<ScriptFact> facts; // one of them is enough
     float seconds = 0.0f;
-    float amount = 0.0f; // turns, rounds, tilt, a finger's number
+    float amount = 0.0f; // turns, rounds, tilt, notches, a finger's number
     float length = 0.0f; // a radius, or the gap between rows
     Key key = Key::Back;
     size_t end = 0; // of a repetition: the place of its last command

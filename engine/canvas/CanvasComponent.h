@@ -49,6 +49,7 @@ protected:
     virtual int GetLayoutPriority() const { return 0; }
     virtual void ArrangeLayout(Axis axis) {}
     virtual bool ArrangesChildren() const { return false; }
+    virtual bool SizesItself() const { return false; }
 };
 
 } // namespace Engine

@@ -11,8 +11,9 @@ void CanvasSystem::BeginFrame() {
     EventSystem* events = EventSystem::GetCurrent();
     if (!events) return;
     events->Take(Input::GetTouches());
-    if (EventSystem::IsHandlingInput() && Input::WentDown(Key::Enter))
-        EventSystem::Send(events->GetSelected(), &SubmitHandler::OnSubmitted);
+    if (events != EventSystem::GetCurrent() || !EventSystem::IsHandlingInput()) return;
+    events->TakeWheel();
+    events->TakeKeys();
 }
 
 void CanvasSystem::Layout() {

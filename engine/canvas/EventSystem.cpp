@@ -2,9 +2,14 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "engine/base/Time.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Graphic.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/canvas/ScrollView.h"
+#include "engine/canvas/Selectable.h"
 #include "engine/data/Describe.h"
+#include "engine/input/Input.h"
 
 #include <algorithm>
 
@@ -13,6 +18,15 @@ namespace Engine {
 namespace {
 Static<std::vector<Ref<EventSystem>>> s_SwitchedOn;
 Static<bool> s_IsResting;
+Static<bool> s_AreKeysInUse;
+
+constexpr Key ArrowKeys[] = {Key::Up, Key::Down, Key::Left, Key::Right}; // by direction
+constexpr double RepeatDelay = 0.45, RepeatInterval = 0.12;
+
+void Reveal(const SceneObject& object) {
+    auto* list = object.GetComponentInParents<ScrollView>(Inactive::LeftOut);
+    if (const RectTransform* rect = RectTransform::Of(object); list && rect) list->Reveal(*rect);
+}
 } // namespace
 
 void EventSystem::Describe(Class<EventSystem>& type) {
@@ -60,6 +74,7 @@ SceneObject* EventSystem::FindHandler(SceneObject* from) {
 
 void EventSystem::SetSelected(SceneObject* object) {
     m_Wanted = object;
+    if (object) m_LastSelected = object;
     if (m_IsSelecting) return; // one of those that are being told has another wish: it follows below
     m_IsSelecting = true;
     for (int rounds = 0; m_Selected != m_Wanted && rounds < 8; ++rounds) { // two may fight over it
@@ -68,6 +83,67 @@ void EventSystem::SetSelected(SceneObject* object) {
         if (m_Selected) Send(m_Selected.Get(), &SelectHandler::OnSelected);
     }
     m_IsSelecting = false;
+}
+
+// --- Wheel and keys
+
+void EventSystem::TakeWheel() {
+    if (Input::GetWheel() == Vector2()) return;
+    if (const Graphic* hit = Canvas::FindHit(Input::GetMousePosition()))
+        Send(FindHandler<WheelHandler>(&hit->GetObject()), &WheelHandler::OnWheelTurned, Input::GetWheel());
+}
+
+void EventSystem::TakeKeys() {
+    if (!Input::GetTypedText().empty()) Send(GetSelected(), &TypingHandler::OnTyped, Input::GetTypedText());
+    const std::optional<Direction> direction = FindPressedDirection();
+    if (!direction && !Input::WentDown(Key::Enter)) return;
+    const bool wasSeen = AreKeysInUse();
+    SetKeysInUse(true);
+    if (!m_Selected || !m_Selected->IsActive())
+        SelectSomething();
+    else if (!direction)
+        Send(GetSelected(), &SubmitHandler::OnSubmitted);
+    else if (wasSeen)
+        Send(GetSelected(), &MoveHandler::OnMoved, *direction);
+    if (direction && m_Selected) Reveal(*m_Selected);
+}
+
+std::optional<Direction> EventSystem::FindPressedDirection() {
+    for (int i = 0; i < 4; ++i) {
+        if (!Input::WentDown(ArrowKeys[i])) continue;
+        m_NextRepeat = Time::Real() + RepeatDelay;
+        return m_HeldDirection = Direction(i);
+    }
+    if (m_HeldDirection && !Input::IsHeld(ArrowKeys[int(*m_HeldDirection)])) m_HeldDirection.reset();
+    if (!m_HeldDirection || Time::Real() < m_NextRepeat) return std::nullopt;
+    m_NextRepeat = Time::Real() + RepeatInterval;
+    return m_HeldDirection;
+}
+
+std::vector<Selectable*> EventSystem::FindReachable(const SceneObject& object) {
+    const SceneObject* top = &object;
+    while (top->GetParent())
+        top = top->GetParent();
+    std::vector<Selectable*> all = top->GetComponentsInChildren<Selectable>(Inactive::LeftOut);
+    std::erase_if(all, [](const Selectable* one) { return !one->CanBeReached(); });
+    return all;
+}
+
+void EventSystem::SelectSomething() {
+    const std::vector<Selectable*> reachable = FindReachable(GetObject());
+    for (const SceneObject* wanted : {m_LastSelected.Get(), m_FirstSelected.Get()})
+        for (const Selectable* one : reachable)
+            if (&one->GetObject() == wanted) return SetSelected(&one->GetObject());
+    if (!reachable.empty()) SetSelected(&reachable.front()->GetObject());
+}
+
+bool EventSystem::AreKeysInUse() {
+    return *s_AreKeysInUse;
+}
+
+void EventSystem::SetKeysInUse(bool areInUse) {
+    *s_AreKeysInUse = areInUse;
+    if (auto* selected = m_Selected ? m_Selected->GetComponent<Selectable>() : nullptr) selected->UpdateFocusMark();
 }
 
 // --- Fingers
@@ -124,6 +200,7 @@ void EventSystem::Enter(Pointer& pointer, SceneObject* target) {
 }
 
 void EventSystem::Press(const Touch& touch) {
+    SetKeysInUse(false);
     const auto pointer = std::make_shared<Pointer>();
     m_Pointers.push_back(pointer);
     pointer->event.fingerId = touch.fingerId;
@@ -164,6 +241,7 @@ void EventSystem::Move(Pointer& pointer, const Touch& touch) {
 
 void EventSystem::Lift(Pointer& pointer, bool isCanceled) {
     PointerEvent& event = pointer.event;
+    event.isCanceled = isCanceled;
     if (pointer.pressed) Send(pointer.pressed.Get(), &PressHandler::OnPointerUp, event);
     if (!isCanceled && pointer.clicked && FindHandler<ClickHandler>(event.target.Get()) == pointer.clicked.Get())
         Send(pointer.clicked.Get(), &ClickHandler::OnPointerClick, event);

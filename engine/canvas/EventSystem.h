@@ -1,5 +1,5 @@
 #pragma once
-// Turns fingers into the events of a canvas and knows what is selected. Owned by its scene object.
+// Turns fingers, wheel and keys into the events of a canvas and knows what is selected. Owned by its scene object.
 // Each screen may bring its own; of those that are switched on, the latest is the current one and gets all fingers.
 
 #include "engine/canvas/PointerEvent.h"
@@ -7,12 +7,15 @@
 #include "engine/scene/SceneObject.h"
 
 #include <memory>
+#include <optional>
 #include <vector>
 
 namespace Engine {
 
 template <class T>
 class Class;
+
+class Selectable;
 
 class EventSystem : public Component {
 public:
@@ -29,6 +32,12 @@ public:
     // Selected when the system is switched on with nothing selected.
     SceneObject* GetFirstSelected() const { return m_FirstSelected.Get(); }
     void SetFirstSelected(SceneObject* object) { m_FirstSelected = object; }
+
+    // From the first arrow key to the next finger. That key only shows what is selected, or selects something.
+    static bool AreKeysInUse();
+    // All that keys can select on the screen of this object, in the order of the hierarchy.
+    static std::vector<Selectable*> FindReachable(const SceneObject& object);
+    bool IsTouched() const { return !m_Pointers.empty(); }
 
     // How far a finger moves before it drags.
     int GetDragThreshold() const { return m_DragThreshold; }
@@ -57,6 +66,8 @@ public:
 
     // For the canvas system, once in each frame.
     void Take(const std::vector<Touch>& touches);
+    void TakeWheel();
+    void TakeKeys();
 
 protected:
     void OnEnabled() override;
@@ -76,12 +87,18 @@ private:
     void Lift(Pointer& pointer, bool isCanceled);
     void Enter(Pointer& pointer, SceneObject* target);
     void CancelAll();
+    std::optional<Direction> FindPressedDirection();
+    void SelectSomething();
+    void SetKeysInUse(bool areInUse);
     PointerList::iterator Find(int fingerId);
     static void LogFailure(const Component& component);
     template <class Handler>
     static SceneObject* FindHandler(SceneObject* from);
 
     Ref<SceneObject> m_FirstSelected, m_Selected, m_Wanted;
+    Ref<SceneObject> m_LastSelected; // where the keys go on after the selection was cleared
+    std::optional<Direction> m_HeldDirection;
+    double m_NextRepeat = 0.0;
     bool m_IsSelecting = false;
     bool m_IsFresh = true;
     int m_DragThreshold = 10;

@@ -18,11 +18,14 @@ public:
     void SetOverrideSprite(std::shared_ptr<Sprite> sprite);
     bool PreservesAspect() const { return m_PreservesAspect; }
     void SetPreserveAspect(bool preservesAspect);
+    // So much of the picture keeps its size at the left, bottom, right and top; only the rest is stretched.
+    Vector4 GetBorders() const { return m_Borders; }
+    void SetBorders(Vector4 borders);
 
 protected:
     void BuildShape(std::vector<Piece>& pieces) override;
     std::shared_ptr<Material> GetPictureMaterial() override;
-    LayoutWishes GetLayoutWishes(Axis axis) const override; // the picture's size
+    LayoutWishes GetLayoutWishes(Axis axis) const override; // the picture's size, or that of its borders
 
 private:
     const std::shared_ptr<Sprite>& GetShownSprite() const { return m_OverrideSprite ? m_OverrideSprite : m_Sprite; }
@@ -30,6 +33,7 @@ private:
 
     std::shared_ptr<Sprite> m_Sprite, m_OverrideSprite;
     bool m_PreservesAspect = false;
+    Vector4 m_Borders;
 };
 
 } // namespace Engine

@@ -23,7 +23,9 @@ void Layout::Request(RectTransform& rect) {
     };
     for (RectTransform* parent = rect.GetParent(); parent && arranges(*parent); parent = parent->GetParent())
         top = parent;
-    if (top == &rect && !arranges(rect)) return;
+    bool sizesItself = false;
+    ForEachPart(rect.GetObject(), [&](CanvasComponent& part) { sizesItself |= part.SizesItself(); });
+    if (top == &rect && !arranges(rect) && !sizesItself) return;
     CanvasUpdates::RequestLayout(*top);
 }
 

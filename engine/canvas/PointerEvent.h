@@ -5,6 +5,8 @@
 #include "engine/base/Math.h"
 #include "engine/base/Object.h"
 
+#include <string_view>
+
 namespace Engine {
 
 class SceneObject;
@@ -15,6 +17,7 @@ struct PointerEvent {
     Vector2 pressPosition; // where the finger came down
     Vector2 movement;      // since the last frame
     bool isDragging = false;
+    bool isCanceled = false; // it goes up without the player's doing: nothing may follow from that
     Ref<SceneObject> target; // what lies under the finger
 };
 
@@ -48,6 +51,13 @@ public:
     virtual void OnDragEnded(const PointerEvent& event) = 0;
 };
 
+// For what lies under the mouse. Away from the player and to the right count as more.
+class WheelHandler {
+public:
+    virtual ~WheelHandler() = default;
+    virtual void OnWheelTurned(Vector2 notches) = 0;
+};
+
 class SelectHandler {
 public:
     virtual ~SelectHandler() = default;
@@ -60,6 +70,26 @@ class SubmitHandler {
 public:
     virtual ~SubmitHandler() = default;
     virtual void OnSubmitted() = 0;
+};
+
+enum class Direction { Up, Down, Left, Right };
+inline Vector2 GetVector(Direction direction) {
+    constexpr Vector2 vectors[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}};
+    return vectors[int(direction)];
+}
+
+// An arrow key or the cross of a gamepad, for what is selected.
+class MoveHandler {
+public:
+    virtual ~MoveHandler() = default;
+    virtual void OnMoved(Direction direction) = 0;
+};
+
+// What was typed in this frame, for what is selected; '\b' takes a character back.
+class TypingHandler {
+public:
+    virtual ~TypingHandler() = default;
+    virtual void OnTyped(std::string_view typed) = 0;
 };
 
 } // namespace Engine

@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Layout.h"
 #include "engine/data/Describe.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {
@@ -117,6 +118,14 @@ std::array<Vector3, 4> RectTransform::GetWorldCorners() const {
     const Matrix& matrix = GetTransform().GetMatrix();
     return {matrix.Point({m_Rect.x, m_Rect.y}), matrix.Point({m_Rect.x, m_Rect.Top()}),
             matrix.Point({m_Rect.Right(), m_Rect.Top()}), matrix.Point({m_Rect.Right(), m_Rect.y})};
+}
+
+Vector2 RectTransform::PixelToLocal(Vector2 pixel) const {
+    const auto* canvas = GetComponentInParents<Canvas>(Inactive::Included);
+    const Camera* camera = canvas ? canvas->FindCamera() : nullptr;
+    if (!camera) return {};
+    const float distance = camera->WorldToScreen(GetTransform().GetPosition()).z;
+    return GetTransform().ToLocal(camera->ScreenToWorld({pixel, distance})).XY();
 }
 
 // --- What the hierarchy does

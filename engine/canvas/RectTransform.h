@@ -43,6 +43,8 @@ public:
 
     // In the world: lower left, upper left, upper right, lower right.
     std::array<Vector3, 4> GetWorldCorners() const;
+    // A pixel of the screen in its own space, as the camera of its canvas sees it.
+    Vector2 PixelToLocal(Vector2 pixel) const;
     RectTransform* GetParent() const;
 
 protected:

@@ -39,7 +39,26 @@ struct StateSprites {
     const std::shared_ptr<Sprite>& Get(SelectionState state) const;
 };
 
-class Selectable : public CanvasComponent, public HoverHandler, public PressHandler, public SelectHandler {
+// Where the arrow keys lead from it: nowhere, to the nearest along one axis or both, or to those that it names.
+// One with none is never selected by keys or by a press.
+enum class NavigationMode { None, Horizontal, Vertical, Automatic, Explicit };
+inline EnumMembers MembersOf(NavigationMode) {
+    return {{"None", 0}, {"Horizontal", 1}, {"Vertical", 2}, {"Automatic", 3}, {"Explicit", 4}};
+}
+
+class Selectable;
+struct Navigation {
+    NavigationMode mode = NavigationMode::Automatic;
+    Ref<Selectable> up, down, left, right;
+
+    static void Describe(Class<Navigation>& type);
+};
+
+class Selectable : public CanvasComponent,
+                   public HoverHandler,
+                   public PressHandler,
+                   public SelectHandler,
+                   public MoveHandler {
 public:
     static void Describe(Class<Selectable>& type);
 
@@ -57,6 +76,14 @@ public:
 
     // Makes it the selection of the current event system.
     void Select();
+    bool IsSelected() const { return m_IsSelected; }
+
+    const Navigation& GetNavigation() const { return m_Navigation; }
+    void SetNavigation(const Navigation& navigation) { m_Navigation = navigation; }
+    // Whether the keys find it by themselves.
+    bool CanBeReached() const;
+    // What the keys lead to; by place, it looks below the same top object only. None if there is nothing.
+    Selectable* FindNeighbour(Direction direction) const;
 
     void OnPointerEnter(const PointerEvent& event) override;
     void OnPointerExit(const PointerEvent& event) override;
@@ -64,6 +91,7 @@ public:
     void OnPointerUp(const PointerEvent& event) override;
     void OnSelected() override;
     void OnDeselected() override;
+    void OnMoved(Direction direction) override;
 
 protected:
     void OnEnabled() override;
@@ -75,12 +103,17 @@ protected:
     virtual void ShowState(SelectionState state, bool isImmediate);
 
 private:
+    friend class EventSystem;
     void Update(bool isImmediate);
+    void UpdateFocusMark();
+    Selectable* FindNearest(Vector2 direction) const;
 
     Ref<Graphic> m_TargetGraphic;
     Transition m_Transition = Transition::ColorTint;
     ColorBlock m_Colors;
     StateSprites m_Sprites;
+    Navigation m_Navigation;
+    Ref<SceneObject> m_FocusMark; // seen while it is selected and the player uses keys
     bool m_IsInteractable = true;
     bool m_IsPointerInside = false, m_IsPointerDown = false, m_IsSelected = false;
 };

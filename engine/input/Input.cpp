@@ -6,6 +6,8 @@
 #include "engine/input/InputState.h"
 #include "engine/input/WindowInput.h"
 
+#include <utility>
+
 namespace Engine {
 
 Input::Input() {
@@ -36,6 +38,13 @@ Vector2 Input::GetMousePosition() {
     return InputState::Get().mouse;
 }
 
+Vector2 Input::GetWheel() {
+    return InputState::Get().wheel;
+}
+const std::string& Input::GetTypedText() {
+    return InputState::Get().typed;
+}
+
 Vector3 Input::GetAcceleration() {
     const float tilt = InputState::Get().tilt;
     return {tilt, -std::sqrt(1.0f - tilt * tilt), 0.0f};
@@ -59,6 +68,8 @@ void Input::BeginFrame() {
         state->TakeFingers(seconds);
         state->TakeKeys();
         state->mouse = state->fedMouse;
+        state->wheel = std::exchange(state->fedWheel, {});
+        state->typed = std::exchange(state->fedTyped, {});
         state->TakeTilt(seconds);
     }
 }

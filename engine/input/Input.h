@@ -6,6 +6,7 @@
 #include "engine/input/Key.h"
 #include "engine/input/Touch.h"
 
+#include <string>
 #include <vector>
 
 namespace Engine {
@@ -24,6 +25,11 @@ public:
     static bool WentDown(Key key); // in this frame
     static bool WasReleased(Key key);
     static Vector2 GetMousePosition(); // pixels from the lower left corner
+
+    // Notches in this frame; away from the player and to the right count as more.
+    static Vector2 GetWheel();
+    // In this frame, as the keyboard's layout means it; '\b' takes a character back.
+    static const std::string& GetTypedText();
 
     // Which way the device is pulled down, in units of gravity: (0, -1, 0) when it is held upright, x is -1 when it
     // lies on its left side. The arrow keys tilt it as well.

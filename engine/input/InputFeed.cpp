@@ -63,7 +63,16 @@ void InputFeed::ReleaseMouse(Key button) {
     LiftSecond(state);
 }
 
+void InputFeed::TurnWheel(Vector2 notches) {
+    InputState::GetFed().fedWheel += notches;
+}
+
+void InputFeed::Type(std::string_view text) {
+    InputState::GetFed().fedTyped += text;
+}
+
 void InputFeed::PressKey(Key key) {
+    if (key == Key::Backspace) Type("\b"); // also when it repeats itself
     InputState& state = InputState::GetFed();
     if (size_t(key) >= state.fedKeys.size() || state.fedKeys[size_t(key)]) return; // or it repeats itself
     state.fedKeys[size_t(key)] = true;
@@ -97,7 +106,8 @@ void InputFeed::CancelAll() {
 
 bool InputFeed::HasNews() {
     const InputState& state = InputState::GetFed();
-    return !state.fingerNews.empty() || !state.keyNews.empty();
+    return !state.fingerNews.empty() || !state.keyNews.empty() || !state.fedTyped.empty() ||
+           state.fedWheel != Vector2();
 }
 
 } // namespace Engine

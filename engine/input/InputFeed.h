@@ -7,6 +7,7 @@
 #include "engine/base/Math.h"
 
 #include <cstdint>
+#include <string_view>
 
 namespace Engine {
 
@@ -22,9 +23,11 @@ public:
     static void MoveMouse(Vector2 position);
     static void PressMouse(Key button);
     static void ReleaseMouse(Key button);
+    static void TurnWheel(Vector2 notches);
 
     static void PressKey(Key key);
     static void ReleaseKey(Key key);
+    static void Type(std::string_view text);
 
     // Sideways, from -1 to 1.
     static void Tilt(float tilt);

@@ -6,6 +6,7 @@
 
 #include <bitset>
 #include <cstdint>
+#include <string>
 #include <vector>
 
 namespace Engine {
@@ -50,7 +51,10 @@ struct InputState {
     std::bitset<size_t(Key::Count)> held, wentDown, released;
     std::bitset<size_t(Key::Count)> fedKeys; // held as far as the feed knows
 
+    std::string fedTyped, typed;
+
     Vector2 fedMouse, mouse;
+    Vector2 fedWheel, wheel;
     bool isMousePressed = false, isSecondPressed = false;
     Vector2 secondCenter;
     float fedTilt = 0.0f, tilt = 0.0f;

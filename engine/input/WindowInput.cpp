@@ -30,6 +30,26 @@ Key ToKey(const SDL_KeyboardEvent& event) {
     return event.keysym.scancode == SDL_SCANCODE_AC_BACK ? Key::Back : Key(event.keysym.scancode);
 }
 
+// A gamepad stands in for the keys that lead through menus.
+Key ToKey(const SDL_ControllerButtonEvent& event) {
+    switch (event.button) {
+    case SDL_CONTROLLER_BUTTON_DPAD_UP:
+        return Key::Up;
+    case SDL_CONTROLLER_BUTTON_DPAD_DOWN:
+        return Key::Down;
+    case SDL_CONTROLLER_BUTTON_DPAD_LEFT:
+        return Key::Left;
+    case SDL_CONTROLLER_BUTTON_DPAD_RIGHT:
+        return Key::Right;
+    case SDL_CONTROLLER_BUTTON_A:
+        return Key::Enter;
+    case SDL_CONTROLLER_BUTTON_B:
+        return Key::Back;
+    default:
+        return Key::None;
+    }
+}
+
 } // namespace
 
 void WindowInput::Take(const SDL_Event& event) {
@@ -60,6 +80,18 @@ void WindowInput::Take(const SDL_Event& event) {
         break;
     case SDL_KEYUP:
         InputFeed::ReleaseKey(ToKey(event.key));
+        break;
+    case SDL_MOUSEWHEEL:
+        InputFeed::TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
+        break;
+    case SDL_TEXTINPUT:
+        InputFeed::Type(event.text.text);
+        break;
+    case SDL_CONTROLLERBUTTONDOWN:
+        InputFeed::PressKey(ToKey(event.cbutton));
+        break;
+    case SDL_CONTROLLERBUTTONUP:
+        InputFeed::ReleaseKey(ToKey(event.cbutton));
         break;
     case SDL_CONTROLLERDEVICEADDED:
         SDL_GameControllerOpen(event.cdevice.which); // closed with the program

@@ -1,7 +1,9 @@
+#include "developer/CreditsDemonstration.h"
 #include "developer/DrawingDemonstration.h"
 #include "developer/PauseDemonstration.h"
 #include "developer/SpeechDemonstration.h"
 #include "developer/TrayDemonstration.h"
+#include "developer/WidgetsDemonstration.h"
 #include "engine/data/Describe.h"
 
 void RegisterDeveloper() {
@@ -10,4 +12,6 @@ void RegisterDeveloper() {
     registry.Add<PauseDemonstration>("PauseDemonstration");
     registry.Add<DrawingDemonstration>("DrawingDemonstration");
     registry.Add<TrayDemonstration>("TrayDemonstration");
+    registry.Add<CreditsDemonstration>("CreditsDemonstration");
+    registry.Add<WidgetsDemonstration>("WidgetsDemonstration");
 }

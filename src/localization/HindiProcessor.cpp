@@ -1,6 +1,7 @@
 #include "localization/HindiProcessor.h"
 
 #include "engine/base/Text.h"
+#include "localization/locales/Locale.h"
 
 #include <string_view>
 
@@ -57,7 +58,7 @@ constexpr Key Layout[] = {
     {U"स", U"l"},        {U"ह", U"g"},       {U"ऑ", U"v‚"},      {U"ॉ", U"‚"},       {U"ो", U"ks"},
     {U"ौ", U"kS"},       {U"ा", U"k"},       {U"ी", U"h"},       {U"ु", U"q"},        {U"ू", U"w"},
     {U"ृ", U"`"},         {U"े", U"s"},        {U"ै", U"S"},        {U"ं", U"a"},        {U"ँ", U"¡"},
-    {U"ः", U"%"},        {U"ॅ", U"W"},        {U"ऽ", U"·"},       {U"्", U"~"},
+    {U"ः", U"%"},        {U"ॅ", U"W"},        {U"ऽ", U"·"},       {U"\u093C", U"+"},  {U"्", U"~"},
 };
 
 // One character each, and the base letter with its dot below.
@@ -112,14 +113,32 @@ void MoveR(Text& text) {
     }
 }
 
-} // namespace
-
-std::string HindiProcessor::Process(const std::string& value) {
+// Placeholders hide behind characters that no text has.
+Text Protect(const std::string& value) {
     const auto characters = Engine::Text::ToCodePoints(value);
     Text text(characters.begin(), characters.end());
-    // Placeholders hide behind characters that no text has.
     Replace(text, U"{", View(U"\0", 1));
     Replace(text, U"}", U"\a");
+    return text;
+}
+
+std::string Restore(Text text) {
+    Replace(text, View(U"\0", 1), U"{");
+    Replace(text, U"\a", U"}");
+    std::string converted;
+    for (char32_t character : text)
+        Engine::Text::AppendCodePoint(converted, character);
+    return converted;
+}
+
+} // namespace
+
+bool HindiProcessor::IsSupported(const Locale& locale) {
+    return locale.GetLanguage().Alpha2 == "HI";
+}
+
+std::string HindiProcessor::Process(const std::string& value) {
+    Text text = Protect(value);
     PairMarks(text, '\'', U"^", U"*");
     PairMarks(text, '"', U"Þ", U"ß");
     for (const Key& one : Dotted)
@@ -128,10 +147,13 @@ std::string HindiProcessor::Process(const std::string& value) {
     MoveR(text);
     for (const Key& key : Layout)
         Replace(text, key.letters, Shift(key.keys));
-    Replace(text, View(U"\0", 1), U"{");
-    Replace(text, U"\a", U"}");
-    std::string converted;
-    for (char32_t character : text)
-        Engine::Text::AppendCodePoint(converted, character);
-    return converted;
+    return Restore(std::move(text));
+}
+
+std::string HindiProcessor::Revert(const std::string& value) {
+    Text text = Protect(value);
+    for (const Key& key : Layout)
+        Replace(text, Shift(key.keys), key.letters);
+    Replace(text, U"  ", U"");
+    return Restore(std::move(text));
 }

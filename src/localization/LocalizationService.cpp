@@ -123,5 +123,6 @@ std::string LocalizationService::GetText(std::string_view key, std::string_view 
     auto found = m_Content.find(key);
     if (found == m_Content.end()) return std::string(defaultValue);
     if (SegmentationProcessor::IsSupported(*m_Locale)) return SegmentationProcessor::Process(found->second);
-    return m_UsesTypewriterFont ? HindiProcessor::Process(found->second) : found->second;
+    return m_UsesTypewriterFont && HindiProcessor::IsSupported(*m_Locale) ? HindiProcessor::Process(found->second)
+                                                                          : found->second;
 }

@@ -1,5 +1,6 @@
 #include "tests/engine/graphics/GraphicsTest.h"
 
+#include "RegisterGame.h"
 #include "graphics/effects/ImageManager.h"
 #include "tests/support/TemporaryFolder.h"
 
@@ -31,6 +32,14 @@ TEST_F(PhotoTest, StandsUprightOnAClearGroundAndSurvivesTheDisk) {
         EXPECT_EQ(Describe(image, 16, 16), "0 0 128 128");
         EXPECT_EQ(Describe(image, 1, 48), "0 0 0 0");
     }
+}
+
+TEST_F(PhotoTest, ANamedTargetGivesTheSizeAndKeepsTheCamera) {
+    RegisterGame();
+    WriteContent("Textures/Mirror.asset", "<RenderTarget width='16' height='8'/>");
+    Camera& camera = AddCamera();
+    EXPECT_EQ(ImageManager::RenderToTexture(&camera, 32, 64, true, nullptr, "Mirror")->GetSize(), Vector2(16, 8));
+    EXPECT_TRUE(camera.GetTargetTexture());
 }
 
 TEST_F(PhotoTest, NamesNeverLeaveTheirFolder) {

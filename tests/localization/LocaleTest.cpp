@@ -101,3 +101,9 @@ TEST(HindiProcessorTest, LettersGoWhereTheTypewriterPutsThem) {
         EXPECT_EQ(typed, keys) << text;
     }
 }
+
+TEST(HindiProcessorTest, PlainWordsComeBackWithTheirPlaceholders) {
+    const std::string text = "दो {0} सेब।";
+    ASSERT_NE(HindiProcessor::Process(text), text);
+    EXPECT_EQ(HindiProcessor::Revert(HindiProcessor::Process(text)), text);
+}

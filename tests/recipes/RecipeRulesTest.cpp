@@ -23,7 +23,7 @@ public:
 protected:
     void LoadStep(const XmlElement& element) override {
         RecipeStep::LoadStep(element);
-        const std::string id = element.Attribute("what", "Water");
+        const std::string id = "Water";
         m_List[id].emplace_back(
             id, 1.0f, element.Has("cups") ? BakingEnums::eIngredientUnit::CUP : BakingEnums::eIngredientUnit::ML);
     }
@@ -46,6 +46,8 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
         <action key="GO_TO_TAVRIN_PAYOFF_RECIPE_STEP" view="LOST"/><action key="GO_TO_POUR_RECIPE_STEP" view="COOK" reload="true"/>
         <view key="MAIN_MENU" name="Cook"><action key="GO_TO_EMPTY_RECIPE_STEP" view="COOK" loading="true"/>
           <action key="GO_TO_PAYOFF_RECIPE_STEP" view="PAYOFF" loading="true"/></view></flow>)");
+    WriteContent("XML/LocalizedStrings/DE/List.xml",
+                 "<Strings><LocalizedString><Key>LIST</Key><Value>Mehl, {0}</Value></LocalizedString></Strings>");
     FlowGraph::Settings settings;
     const FlowGraph flow = FlowGraph::Load("XML/Kitchen", settings);
 
@@ -57,7 +59,8 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
         const char* fault; // none for a good one
     } cases[] = {
         {good, nullptr},
-        {std::string("<Empty/><Empty/>") + good + "<Final/>", nullptr},
+        {std::string("<Empty/><Empty ingredientSectionIndex='0'/>") + good + "<Final/>", nullptr},
+        {std::string(good) + "<Final/>", "no step fills {0}"},
         {"<Payoff/>", "shows no dish"},
         {"<Payoff playConfettiOnSuccess='true'><components><component name='Pie' "
          "tag='SceneItem'/></components></Payoff>",
@@ -87,7 +90,6 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
         {std::string(good) + "<Pour><Actions><Action type='Reset' itemID='Pie' actionTime='End'/></Actions></Pour>",
          "runs none"},
         {std::string(good) + "<Pour/><Pour cups=''/>", "another unit"},
-        {std::string(good) + "<Pour what='Strawberry'/>", "is solid"},
         {std::string(good) + "<Empty><Actions><Action type='Copy' itemID='Pie' actionTime='End'/></Actions></Empty>",
          "to copy from"},
         {std::string(good) +
@@ -98,7 +100,7 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
     for (const auto& one : cases) {
         WriteContent(
             "XML/Recipes/Test.xml",
-            "<Recipe ingredientKey='PAUSE'><Components><Component name='Pie' templateName='Pie' type='DESSERT'/>" +
+            "<Recipe ingredientKey='LIST'><Components><Component name='Pie' templateName='Pie' type='DESSERT'/>" +
                 (one.steps.find("Twin") != std::string::npos ? twin : "") +
                 "</Components>"
                 "<steps>" +

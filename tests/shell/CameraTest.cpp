@@ -55,6 +55,17 @@ TEST_F(CameraTest, ThePictureFitsEveryWindow) {
     }
 }
 
+TEST_F(CameraTest, AViewComesOnlyAsCloseAsTheScreenIsWide) {
+    WriteContent("Templates/Cameras/SceneCameraSetup.asset", "<SceneCameraSetup sceneKeys='COOK' leastWidth='1120'/>");
+    CameraManager::Instance().FitToView("COOK");
+    for (const auto& [width, size] : {std::pair(1600, 320.0f), {1120, 350.0f}, {980, 384.0f}, {1600, 320.0f}}) {
+        Screen::SetSize(width, 700);
+        EXPECT_NEAR(CameraManager::Instance().MainCamera()->GetOrthographicSize(), size, 0.01f) << width;
+    }
+    Screen::SetSize(1024, 768);
+    EXPECT_EQ(CameraManager::Instance().MainCamera()->GetOrthographicSize(), 384.0f);
+}
+
 TEST_F(CameraTest, ViewsComeCloserAndTheWindowMayChange) {
     WriteContent("Templates/Cameras/SceneCameraSetup.asset", "<SceneCameraSetup sceneKeys='COOK'/>");
     Screen::SetSize(1024, 768);

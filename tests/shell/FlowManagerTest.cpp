@@ -300,3 +300,17 @@ TEST_F(FlowManagerTest, ButtonsOfACanvasRestDuringAChange) {
 }
 
 } // namespace
+
+TEST_F(FlowManagerTest, AViewLoadedSinglyTakesThePlaceOfAllScenes) {
+    WriteContent("Scenes/Beside.scene", "<Object name='Beside'/>");
+    Scenes::Load("Beside", LoadMode::Additive);
+    Flow().SetIgnoringTouches(false);
+    EXPECT_TRUE(Flow().TriggerAction("COOK", {}, {}, LoadMode::Single));
+    EXPECT_TRUE(TouchManager::Instance().IsHandlingTouches());
+    Step(6);
+    EXPECT_EQ(Top().Key(), "COOK");
+    EXPECT_FALSE(Scenes::FindObject("Beside"));
+    Go("PAUSE");
+    Go("CLOSE");
+    EXPECT_EQ(Top().Key(), "COOK") << "the next change is an ordinary one";
+}

@@ -1,7 +1,11 @@
+#include "engine/base/Static.h"
+#include "engine/platform/Files.h"
+
 #include <gtest/gtest.h>
 
 #include <link.h>
 
+#include <cstdlib>
 #include <string_view>
 
 #if defined(__has_feature)
@@ -28,5 +32,11 @@ extern "C" int __lsan_is_turned_off() {
 
 int main(int count, char** arguments) {
     testing::InitGoogleTest(&count, arguments);
-    return RUN_ALL_TESTS();
+    // Cases without a folder of their own must meet neither a player's saves nor those of a case that runs beside them.
+    char home[] = "/tmp/tavrin-home-XXXXXX";
+    if (!mkdtemp(home) || setenv("XDG_DATA_HOME", home, 1) != 0) return 1;
+    const int result = RUN_ALL_TESTS();
+    Engine::ForgetStatics(); // what is written at the end still lands there
+    Engine::Files::DeleteTree(home);
+    return result;
 }

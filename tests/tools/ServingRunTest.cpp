@@ -71,7 +71,8 @@ TEST_F(ServingRun, ThePhotoStandsInForTheDishAndTheSameSpotBitesOnce) {
     EXPECT_NEAR(wholeArea, area, area / 10);
 
     const float bite = float(Find(Look("once.png"), Blue).second - Find(Look("served.png"), Blue).second);
-    EXPECT_NEAR(std::sqrt(bite / 3.14f) * 768 / 360, 68, 6) << "a bite is round, also on a wide screen";
+    const float pixelsInAUnit = float(area) / (100 * 60); // the camera comes closer on wide screens
+    EXPECT_NEAR(std::sqrt(bite / pixelsInAUnit / 3.14f), 68, 6) << "a bite is round, also on a wide screen";
     EXPECT_EQ(Find(Look("again.png"), Blue), Find(Look("once.png"), Blue));
 }
 

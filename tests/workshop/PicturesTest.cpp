@@ -4,6 +4,7 @@
 #include "tools/workshop/pictures/Packer.h"
 #include "tools/workshop/pictures/TightMesh.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <gtest/gtest.h>
 #include <pugixml.hpp>
@@ -98,6 +99,26 @@ TEST_F(PicturesTest, WhatReachesBeyondItsBoxIsNotCutInSilence) {
     ASSERT_EQ(errors.size(), 2u);
     EXPECT_NE(errors[0].find("\"Far\" reaches more than"), std::string::npos);
     EXPECT_NE(errors[1].find("\"None\" shows nothing"), std::string::npos);
+}
+
+TEST(AtlasBuilder, NamesSortByTheirNumbers) {
+    std::vector<std::string> names = {"leaf10", "Leaf3", "a10a", "leaf2", "a9b", "leaf"};
+    std::ranges::sort(names, [](const auto& a, const auto& b) { return NaturalSort(a, b) < 0; });
+    EXPECT_EQ(names, (std::vector<std::string>{"a9b", "a10a", "leaf", "leaf2", "Leaf3", "leaf10"}));
+}
+
+TEST(AtlasBuilder, SettingsSurviveTheirTextAndWrongOnesAreRefused) {
+    using Settings = ZuvekSpriteAtlasBuildSettings;
+    Settings written, read;
+    Settings::DeserializeJson(R"({"UsePVRTC_ExtraPadding": true, "ScaleFactor": 2, "AtlasCompression": 2,
+        "CustomShader": "A \"B\"", "DiscardColor": {"r": 1, "g": 2, "b": 3, "a": 4}})",
+                              written);
+    EXPECT_EQ(written.GetPadding(), 10);
+    Settings::DeserializeJson(Settings::SerializeToJson(written), read);
+    EXPECT_EQ(read, written);
+    EXPECT_THROW(read.CheckSupported(), std::runtime_error);
+    for (const char* wrong : {R"({"Dicing": true})", R"({"UseDicing": 1})", "{"})
+        EXPECT_THROW(Settings::DeserializeJson(wrong, read), std::runtime_error) << wrong;
 }
 
 TEST(Packer, PicturesKeepTheirDistanceAndStayOnTheirPage) {

@@ -45,7 +45,7 @@ int Build(const fs::path& source, const fs::path& output, const fs::path& nodeMo
     AddFontsForDrawing(nodeModules / "@expo-google-fonts");
     BaseSet baseSet(nodeModules, store.Cache());
     PictureSources pictures(source / "art", baseSet);
-    const AtlasMaker atlasMaker(store.Cache());
+    const AtlasMaker atlasMaker(store.Cache(), AtlasMaker::ReadSettings(source / "art/AtlasSettings.json"));
     const std::vector<AtlasSource> atlases = pictures.ReadAtlases("SpriteCollections", errors);
     const std::vector<TextureSource> textures = pictures.ReadTextures(errors);
     std::vector<AtlasSource> filmAtlases = pictures.ReadAtlases("Films", errors);

@@ -30,6 +30,10 @@ float Screen::GetDensity() {
     return s_Facts->density > 0.0f ? s_Facts->density : 132.0f * GetHeight() / 768.0f;
 }
 
+bool Screen::IsDensityKnown() {
+    return s_Facts->density > 0.0f;
+}
+
 Rect Screen::GetSafeArea() {
     Margins margins = s_Facts->margins;
     return {margins.left, margins.bottom, GetWidth() - margins.left - margins.right,

@@ -16,6 +16,7 @@ public:
     static Orientation GetOrientation();
     // Pixels in an inch. Where nobody knows, as if the screen were a tablet's.
     static float GetDensity();
+    static bool IsDensityKnown();
     // The density by that of a plain tablet: how many pixels of a picture a world unit is worth.
     static float GetScale() { return GetDensity() / 132.0f; }
     // The part that no notch or rounded corner covers, in pixels from the lower left.

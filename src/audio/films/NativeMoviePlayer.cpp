@@ -21,7 +21,8 @@ void NativeMoviePlayer::Play(const std::shared_ptr<VideoResource>& resource, con
 
 void NativeMoviePlayer::Stop(bool triggerFlow) {
     if (triggerFlow && *s_Resource && !(*s_Resource)->OnSkipOrCompleteAction().empty())
-        FlowManager::Instance().TriggerAction((*s_Resource)->OnSkipOrCompleteAction());
+        FlowManager::Instance().TriggerAction((*s_Resource)->OnSkipOrCompleteAction(), {}, {},
+                                              (*s_Resource)->LoadingMode());
 }
 
 bool NativeMoviePlayer::IsPlaying() {

@@ -1,6 +1,7 @@
 #include "audio/films/NativeMoviePlayerComponent.h"
 
 #include "audio/films/NativeMoviePlayer.h"
+#include "audio/films/NativeMoviePlayerSkipButton.h"
 #include "audio/films/NativeMoviePlayerView.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
@@ -38,6 +39,10 @@ void NativeMoviePlayerComponent::OnUpdate() {
 void NativeMoviePlayerComponent::OnDestroyed() {
     Observer::OnDestroyed();
     m_TappableComponent.reset();
+}
+
+void NativeMoviePlayerComponent::InitSkipButton() {
+    if (auto* skip = dynamic_cast<NativeMoviePlayerSkipButton*>(m_Button.Get())) skip->Init(m_IsButtonAlwaysVisible);
 }
 
 void NativeMoviePlayerComponent::ResizeCollider() {

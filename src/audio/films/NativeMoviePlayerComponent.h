@@ -15,6 +15,7 @@ public:
 
     // True claims the finger: only while a film plays.
     bool OnTapped(const TouchEvent& evt) override;
+    void InitSkipButton();
 
 protected:
     void OnCreated() override { Setup(); }

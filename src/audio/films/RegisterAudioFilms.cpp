@@ -1,5 +1,6 @@
 #include "audio/films/LocalVideoResource.h"
 #include "audio/films/NativeMoviePlayerComponent.h"
+#include "audio/films/NativeMoviePlayerSkipButton.h"
 #include "audio/films/NativeMoviePlayerView.h"
 #include "audio/films/VideoResource.h"
 #include "audio/films/VideoView.h"
@@ -17,4 +18,6 @@ void RegisterAudioFilms() {
     registry.Add<NativeMoviePlayerComponent>("NativeMoviePlayerComponent");
     registry.Add<NativeMoviePlayerSkipComponent>("NativeMoviePlayerSkipComponent");
     registry.Add<NativeMoviePlayerActionComponent>("NativeMoviePlayerActionComponent");
+    registry.Add<NativeMoviePlayerSkipButton>("NativeMoviePlayerSkipButton");
+    registry.Add<HTTPVideoResource>("HTTPVideoResource");
 }

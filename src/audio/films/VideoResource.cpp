@@ -11,7 +11,8 @@ void VideoResource::Describe(Engine::Class<VideoResource>& type) {
     using Self = VideoResource;
     type.Base<Engine::Asset>()
         .Field("videoFileName", &Self::m_VideoFileName)
-        .Field("audioFileName", &Self::m_AudioFileName);
+        .Field("audioFileName", &Self::m_AudioFileName)
+        .Field("loadingMode", &Self::m_LoadingMode);
     type.Field("isUsingAdjustableScaling", &Self::m_IsUsingAdjustableScaling).Field("scaleType", &Self::m_ScaleType);
     type.Field("aspectRatioScales", &Self::m_AspectRatioScales).Property("volume", &Self::Volume, &Self::SetVolume);
     type.Field("glClearOnLoad", &Self::m_GLClearOnLoad).Field("clearOnLoadColor", &Self::m_ClearOnLoadColor);

@@ -5,6 +5,8 @@
 #include "engine/base/Math.h"
 #include "engine/data/Asset.h"
 #include "engine/data/FieldType.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/SceneObject.h"
 
 class VideoResource : public Engine::Asset {
 public:
@@ -27,6 +29,7 @@ public:
     eScaleType GetScaleType(float screenRatio) const;
     // The flow action that leads on.
     const std::string& OnSkipOrCompleteAction() const { return m_OnSkipOrCompleteAction; }
+    Engine::LoadMode LoadingMode() const { return m_LoadingMode; } // of the screen that it leads to
 
     // What lies behind the film, while it is there and afterwards. None leaves it as it is.
     const Engine::Color* ClearOnLoadColor() const { return m_GLClearOnLoad ? &m_ClearOnLoadColor : nullptr; }
@@ -62,6 +65,7 @@ private:
     std::string m_AudioFileName;
     float m_Volume = 1.0f;
     std::string m_OnSkipOrCompleteAction = "CLOSE";
+    Engine::LoadMode m_LoadingMode = Engine::LoadMode::Additive;
     bool m_AreNativeControlsAlwaysVisible = true, m_ShowNativeControlsAtStart = true, m_UseNativeControls = false;
     bool m_IsActionButtonAlwaysVisible = false, m_ShowActionButtonAtStart = false, m_UseActionButton = false;
     bool m_IsSkipButtonAlwaysVisible = true, m_ShowSkipButtonAtStart = true, m_UseSkipButton = true;
@@ -69,6 +73,21 @@ private:
     int m_ViewsBeforeSkipEnabled = 1;
     float m_SkipDelay = 0.0f;
 };
+
+// A film at a network address. The film screen plays none of them.
+class HTTPVideoResource : public VideoResource {
+public:
+    std::string URL() const { return GetURL(); }
+
+protected:
+    virtual std::string GetURL() const = 0;
+};
+
+namespace Engine {
+inline EnumMembers MembersOf(LoadMode) {
+    return {{"Single", int(LoadMode::Single)}, {"Additive", int(LoadMode::Additive)}};
+}
+} // namespace Engine
 
 inline Engine::EnumMembers MembersOf(VideoResource::eScaleType) {
     return {{"NONE", 0}, {"FIT_BEST", 1}, {"FIT_HEIGHT", 2}, {"FIT_WIDTH", 3}, {"FULLSCREEN", 4}};

@@ -78,6 +78,9 @@ public:
     float FadeTime() const { return m_FadeTime; }
     void SetFadeTime(float seconds);
     void ResetFadeTime() { m_FadeTime = m_defaultFadeTime; }
+    // The fades of a source of one's own, for the caller to start.
+    Engine::Routine SFXFadeIn(AudioFadeParams params) { return FadeIn(std::move(params)); }
+    Engine::Routine SFXFadeOut(AudioFadeParams params) { return FadeOut(std::move(params)); }
 
     bool UseLocalizedVO() const { return m_UseLocalizedVO; }
     void SetUseLocalizedVO(bool isLocalized) { m_UseLocalizedVO = isLocalized; }

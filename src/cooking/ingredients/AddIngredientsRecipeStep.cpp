@@ -35,6 +35,7 @@ Unit AddIngredientsRecipeStep::ReadUnit(const XmlElement& element, const char* a
 }
 
 std::vector<RecipeIngredient> AddIngredientsRecipeStep::ReadIngredients(const XmlElement& ingredients) {
+    RecipeManager::Instance(); // it brings the catalogue, also to tools that only read recipes
     std::vector<RecipeIngredient> lines;
     for (const XmlElement& line : ingredients.Children("ingredient")) {
         const std::string name = line.Attribute("name", "");
@@ -66,18 +67,9 @@ void AddIngredientsRecipeStep::LoadStep(const XmlElement& element) {
 void AddIngredientsRecipeStep::Check(StepCheck& check) const {
     check.NeedsComponent(BakingEnums::eComponentTypes::BOWL);
     for (const auto& [id, entries] : m_ToAddIngredients) {
-        CheckProp(check, id, entries.front().QuantityUnit());
+        check.NeedsTemplate(m_IngredientTemplatePath + "/" + id);
         if (entries.front().Quantity() <= 0.0f) check.Fault("the quantity of '" + id + "' is no number above 0");
     }
-}
-
-void AddIngredientsRecipeStep::CheckProp(StepCheck& check, std::string_view id, Unit unit) const {
-    check.NeedsTemplate(m_IngredientTemplatePath + "/" + std::string(id));
-    const Ingredient* known = RecipeManager::FindIngredient(id);
-    if (!known)
-        check.Fault(Text::Format("'{0}' isn't in the catalogue of ingredients", id));
-    else if (known->IngredientCategory() == BakingEnums::eIngredientCategory::SOLID && unit != Unit::UNIT)
-        check.Fault(Text::Format("'{0}' is solid: it is seen in the bowl only if it is added in UNIT", id));
 }
 
 // --- What goes in

@@ -57,7 +57,6 @@ protected:
                                                         bool displayQuantities, bool setToBold) const;
     static std::string GetName(std::string_view keyPattern, std::string_view id, bool setToBold);
     std::string GetAddedNames() const; // "flour, sugar"
-    void CheckProp(StepCheck& check, std::string_view id, BakingEnums::eIngredientUnit unit) const;
 
 private:
     Engine::OrderedMap<std::vector<RecipeIngredient>> m_ToAddIngredients;

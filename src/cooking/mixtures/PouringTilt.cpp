@@ -25,6 +25,7 @@ void PouringTilt::OnUpdate() {
     if (!m_IsActive || !m_PouringItem || PauseManager::Instance().IsPaused()) return;
     if (Input::GetAcceleration().x <= POURING_TILT_TRIGGER) {
         m_PouringItem->BeginPouring();
+        EnableTiltButton(false);
     } else if (!m_OneTimePour && m_TiltButton && !m_TiltButton->ButtonFired()) {
         m_PouringItem->PausePouring();
         EnableTiltButton(m_IsActive);

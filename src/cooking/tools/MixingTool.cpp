@@ -57,6 +57,7 @@ void MixingTool::Describe(Class<MixingTool>& type) {
 void MixingTool::OnCreated() {
     ApplianceTool::OnCreated();
     m_TouchableObject->SetActive(false);
+    m_TouchableObject->RegisterObserver(*this);
     m_HandleRestPosition = GetHandle().GetLocalPosition();
     m_HandleRestAngles = GetHandle().GetLocalAngles();
     m_MixtureShaderClipping = Shader::Find("Zuvek Studios/Generic Clip Height Fade");
@@ -131,9 +132,19 @@ void MixingTool::OnNotify(ISubject& subject, const Value& args) {
 
 void MixingTool::OnToolTouchBegan() {
     if (m_HintAnimation) m_HintAnimation->StopAnimation();
-    m_LastAngle = GetAngle(GetHandle().GetPosition());
+    TakeToFingerInMixture();
     PlayUnlessPlaying(m_MixingStartSFX);
     NotifyObservers(eMixingEvent::MixingBegan);
+}
+
+// Who takes the tool by its grip keeps that hold. Who draws circles in the bowl, as the hint does, gets it under his
+// finger.
+void MixingTool::TakeToFingerInMixture() {
+    const Vector3 finger(m_TouchableObject->GetLastTouchWorldPosition().XY(), GetHandle().GetPosition().z);
+    const bool isInMixture = m_MixtureVolume && Distance(finger.XY(), m_MixtureVolume->Level().GetPosition().XY()) <
+                                                    m_Mixture->GetHighestVolumeSize();
+    if (isInMixture) m_TouchableObject->SetDraggingOffset({});
+    m_LastAngle = GetAngle(isInMixture ? finger : GetHandle().GetPosition());
 }
 
 void MixingTool::OnToolTouchMoved() {

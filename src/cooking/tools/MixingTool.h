@@ -81,6 +81,7 @@ protected:
 
 private:
     Engine::Transform& GetHandle() const;
+    void TakeToFingerInMixture();
     void KeepHandleInside(float angle);
     void TiltHandle();
 

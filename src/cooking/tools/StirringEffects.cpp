@@ -7,6 +7,7 @@
 #include "engine/data/Describe.h"
 #include "engine/graphics/renderers/ParticleSystem.h"
 #include "engine/scene/Transform.h"
+#include "graphics/colour/ColorExtensions.h"
 #include "graphics/sprites/ZuvekSprite.h"
 
 using namespace Engine;
@@ -17,6 +18,7 @@ void StirringEffects::Describe(Class<StirringEffects>& type) {
     type.Field("surface", &StirringEffects::m_Surface).Needed();
     type.Field("drops", &StirringEffects::m_Drops).Needed();
     type.Field("hollow", &StirringEffects::m_Hollow)
+        .Field("lightness", &StirringEffects::m_Lightness)
         .Field("fadeTime", &StirringEffects::m_FadeTime)
         .Field("degreesForADrop", &StirringEffects::m_DegreesForADrop)
         .Field("motor", &StirringEffects::m_Motor);
@@ -39,10 +41,14 @@ void StirringEffects::OnNotify(ISubject&, const Value& args) {
     }
 }
 
+Color StirringEffects::GetColor() const {
+    return ColorExtensions::Lighten(m_Tool->GetScalableMixture()->MixColor(), m_Lightness);
+}
+
 void StirringEffects::Splash() {
     if (m_Tool->TotalAngle() - m_AngleOfLastDrop < m_DegreesForADrop) return;
     m_AngleOfLastDrop = m_Tool->TotalAngle();
-    m_Drops->SetStartColor(m_Tool->GetScalableMixture()->MixColor().WithAlpha(1.0f));
+    m_Drops->SetStartColor(GetColor().WithAlpha(1.0f));
     m_Drops->Emit(1);
 }
 
@@ -52,7 +58,7 @@ void StirringEffects::OnLateUpdate() {
     const bool isInMixture = m_Tool->GetObject().IsBelow(mixture->GetObject());
     m_Shown = Clamp01(m_Shown + (isInMixture ? 1.0f : -1.0f) * Time::Delta() / m_FadeTime);
     for (const auto& sprite : m_Hollow)
-        sprite->SetColor(mixture->MixColor().WithAlpha(m_Shown * mixture->MixColor().a));
+        sprite->SetColor(GetColor().WithAlpha(m_Shown * mixture->MixColor().a));
     const Transform* waterline = m_Tool->GetAssetFadeAnchor();
     const Vector3 handle = m_Handle->GetPosition();
     const float height = waterline ? waterline->GetPosition().y : handle.y;

@@ -3,6 +3,7 @@
 // It stands on a MixingTool and only watches it.
 
 #include "core/observers/SubjectObserver.h"
+#include "engine/base/Math.h"
 
 class MixingTool;
 class ZuvekSprite;
@@ -22,13 +23,15 @@ protected:
     void OnLateUpdate() override;
 
 private:
+    Engine::Color GetColor() const;
     void Splash();
 
     Engine::Ref<MixingTool> m_Tool;
     Engine::Ref<Engine::Transform> m_Handle;
     Engine::Ref<Engine::Transform> m_Surface; // kept level, where the handle meets the mixture
     std::vector<Engine::Ref<ZuvekSprite>> m_Hollow;
-    float m_FadeTime = 0.2f; // of the hollow
+    float m_Lightness = 0.0f; // of hollow and drops, beyond the mixture's colour
+    float m_FadeTime = 0.2f;  // of the hollow
     Engine::Ref<Engine::ParticleSystem> m_Drops;
     float m_DegreesForADrop = 50.0f;
     Engine::Ref<Engine::ClipPlayer> m_Motor; // plays while the tool is held

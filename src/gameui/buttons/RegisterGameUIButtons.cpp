@@ -4,6 +4,9 @@
 #include "gameui/buttons/TelemetryEventObserver.h"
 #include "gameui/buttons/ToggleButtonGroup.h"
 #include "gameui/buttons/UIButton.h"
+#include "gameui/buttons/UIButtonEffect.h"
+#include "gameui/buttons/UIDirectionalButton.h"
+#include "gameui/buttons/UISlider.h"
 #include "gameui/buttons/UISwitchButton.h"
 #include "gameui/buttons/UIToggleButton.h"
 
@@ -15,5 +18,10 @@ void RegisterGameUIButtons() {
     registry.Add<UISwitchButton>("UISwitchButton");
     registry.Add<UIToggleButton>("UIToggleButton");
     registry.Add<ToggleButtonGroup>("ToggleButtonGroup");
+    registry.Add<UISlider>("UISlider");
+    registry.Add<UIDirectionalButton>("UIDirectionalButton");
+    registry.Add<UIButtonEffect>("UIButtonEffect");
+    registry.Add<UIButtonScaleEffect>("UIButtonScaleEffect");
+    registry.Add<UIButtonScaleAndOffsetEffect>("UIButtonScaleAndOffsetEffect");
     registry.Add<TelemetryEventObserver>("TelemetryEventObserver");
 }

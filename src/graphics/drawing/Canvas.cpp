@@ -128,10 +128,19 @@ void Canvas::Clear(Color color) {
     if (m_CanvasCamera) m_CanvasCamera->Clear(color);
 }
 
+int Canvas::CountStamps(Vector2 start, Vector2 end) const {
+    return std::max(int(std::ceil(Distance(start, end) / float(std::max(m_BrushPixelStep, 1)))), 1);
+}
+
 void Canvas::RenderLine(Vector2 start, Vector2 end) {
-    if (!m_CanvasCamera) return;
-    const float step = float(std::max(m_BrushPixelStep, 1));
-    m_CanvasCamera->RenderLine(start, end, std::max(int(std::ceil(Distance(start, end) / step)), 1));
+    if (m_CanvasCamera) m_CanvasCamera->RenderLine(start, end, CountStamps(start, end));
+}
+
+void Canvas::RenderPath(std::span<const Vector2> points) {
+    if (!m_CanvasCamera || points.empty()) return;
+    for (size_t i = 1; i < points.size(); ++i)
+        m_CanvasCamera->AddLine(points[i - 1], points[i], CountStamps(points[i - 1], points[i]));
+    m_CanvasCamera->RenderLine(points.back(), points.back(), 1);
 }
 
 void Canvas::RenderSmoothLine(Vector2 start, Vector2 end) {

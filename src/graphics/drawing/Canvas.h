@@ -8,6 +8,7 @@
 #include "engine/data/FieldType.h"
 
 #include <memory>
+#include <span>
 #include <string>
 
 namespace Engine {
@@ -58,6 +59,8 @@ public:
     virtual void Clear(Engine::Color color);
     // The start is stamped, the end is left to the line that goes on from there; a point is stamped once.
     virtual void RenderLine(Engine::Vector2 start, Engine::Vector2 end);
+    // Lines from point to point and the last point itself, all in one call of the device. They bypass RenderLine.
+    void RenderPath(std::span<const Engine::Vector2> points);
     // A stroke whose corners are round. The directions are kept from line to line, each stroke with two of its own.
     virtual void RenderSmoothLine(Engine::Vector2 start, Engine::Vector2 end);
     virtual void RenderSmoothLine(Engine::Vector2 start, Engine::Vector2 end, Engine::Vector2& bezierLastDirection,
@@ -87,6 +90,8 @@ protected:
 
 private:
     friend class CanvasCamera;
+
+    int CountStamps(Engine::Vector2 start, Engine::Vector2 end) const;
 
     std::string m_TexturePropertyName = "_MainTex"; // where the renderer's material gets the canvas
     eBrushMode m_BrushMode = eBrushMode::BLEND;

@@ -81,13 +81,16 @@ Vector2 CanvasCamera::GetSize() const {
 
 // --- Stamps
 
-void CanvasCamera::RenderLine(Vector2 start, Vector2 end, int stampCount) {
-    if (!m_Canvas.m_RenderTexture) return;
-    m_Corners.clear();
+void CanvasCamera::AddLine(Vector2 start, Vector2 end, int stampCount) {
     const Vector2 size = GetSize();
     for (int i = 0; i < stampCount; ++i)
         AddStamp(start + (end - start) * (float(i) / float(stampCount)), size);
-    m_Canvas.m_RenderTexture->DrawQuads(*m_BrushMaterial, m_Corners);
+}
+
+void CanvasCamera::RenderLine(Vector2 start, Vector2 end, int stampCount) {
+    AddLine(start, end, stampCount);
+    if (m_Canvas.m_RenderTexture) m_Canvas.m_RenderTexture->DrawQuads(*m_BrushMaterial, m_Corners);
+    m_Corners.clear();
 }
 
 void CanvasCamera::AddStamp(Vector2 position, Vector2 size) {

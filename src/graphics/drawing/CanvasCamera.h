@@ -17,6 +17,8 @@ public:
     void Clear(Engine::Color color);
     // So many stamps from the start on, evenly; the end gets none.
     void RenderLine(Engine::Vector2 start, Engine::Vector2 end, int stampCount);
+    // The same, but it waits to be drawn with the next line.
+    void AddLine(Engine::Vector2 start, Engine::Vector2 end, int stampCount);
     void UpdateCanvasRenderTexture();
 
     void UpdateBrushTexture();

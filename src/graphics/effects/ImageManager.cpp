@@ -4,6 +4,7 @@
 #include "engine/graphics/device/RenderTexture.h"
 #include "engine/graphics/renderers/Camera.h"
 #include "engine/platform/Files.h"
+#include "graphics/effects/RenderTarget.h"
 
 namespace Files = Engine::Files;
 
@@ -15,14 +16,24 @@ static std::optional<std::string> FindPlace(std::string_view directory, std::str
 
 std::shared_ptr<Engine::Texture> ImageManager::RenderToTexture(Engine::Camera* cameraToRender, int textureWidth,
                                                                int textureHeight, bool respectAspect,
-                                                               std::shared_ptr<Engine::Texture> destination) {
+                                                               std::shared_ptr<Engine::Texture> destination,
+                                                               std::string_view renderTexturePath) {
     if (!cameraToRender) return destination;
-    const auto photo = std::make_shared<Engine::RenderTexture>(textureWidth, textureHeight);
+    const bool isNamed = !renderTexturePath.empty();
+    const auto named =
+        isNamed ? Engine::Resources::Load<RenderTarget>("Textures/" + std::string(renderTexturePath)) : nullptr;
+    if (isNamed && !named) {
+        Engine::Log::Error("There is no render target 'Textures/{0}'.", renderTexturePath);
+        return destination;
+    }
+    const auto photo =
+        named ? named->GetTexture() : std::make_shared<Engine::RenderTexture>(textureWidth, textureHeight);
+    if (named) photo->Clear(Engine::Color::Clear);
     const auto targetBefore = cameraToRender->GetTargetTexture();
     if (respectAspect) cameraToRender->SetAspect(0.0f); // that of what it draws into
     cameraToRender->SetTargetTexture(photo);
     cameraToRender->Render();
-    cameraToRender->SetTargetTexture(targetBefore);
+    if (!named) cameraToRender->SetTargetTexture(targetBefore);
 
     if (destination)
         destination->SetImage(photo->ReadImage());

@@ -13,9 +13,11 @@ class ImageManager {
 public:
     // What the camera sees, on a clear ground unless it brings its own. It fills the destination, or a new texture.
     // With the aspect respected, nothing is stretched. Without a camera the destination comes back as it is.
+    // With a path, the `RenderTarget` of that name gives the size, and the camera goes on drawing into it.
     static std::shared_ptr<Engine::Texture> RenderToTexture(Engine::Camera* cameraToRender, int textureWidth,
                                                             int textureHeight, bool respectAspect = true,
-                                                            std::shared_ptr<Engine::Texture> destination = nullptr);
+                                                            std::shared_ptr<Engine::Texture> destination = nullptr,
+                                                            std::string_view renderTexturePath = {});
 
     // Each file lies in its directory: a name that would lead out of it is refused. False if the file isn't as it
     // should be afterwards; the one that was there is then whole.

@@ -5,6 +5,7 @@
 #include "graphics/effects/DataInfoTextView.h"
 #include "graphics/effects/Flash.h"
 #include "graphics/effects/GrayscaleContrast.h"
+#include "graphics/effects/RenderTarget.h"
 #include "graphics/effects/ScalableBox.h"
 #include "graphics/effects/SparkleManager.h"
 
@@ -18,4 +19,5 @@ void RegisterGraphicsEffects() {
     registry.Add<ScalableBox>("ScalableBox");
     registry.Add<DataInfoTextView>("DataInfoTextView");
     registry.Add<GrayscaleContrastEffect>("GrayscaleContrastEffect");
+    registry.Add<RenderTarget>("RenderTarget");
 }

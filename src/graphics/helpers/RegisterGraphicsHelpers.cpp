@@ -1,6 +1,8 @@
 #include "engine/data/Describe.h"
 #include "graphics/helpers/EditorOnly.h"
 #include "graphics/helpers/Gizmo.h"
+#include "graphics/helpers/GizmoManager.h"
+#include "graphics/helpers/OrientationSetup.h"
 #include "graphics/helpers/RendererRatioToUV.h"
 #include "graphics/helpers/ShaderSwitcher.h"
 #include "graphics/helpers/ShowFPS.h"
@@ -15,4 +17,7 @@ void RegisterGraphicsHelpers() {
     registry.Add<ShaderSwitcher>("ShaderSwitcher");
     registry.Add<ShowFPS>("ShowFPS");
     registry.Add<EditorOnly>("EditorOnly");
+    registry.Add<GizmoManager>("GizmoManager");
+    registry.Add<FPSDisplay>("FPSDisplay");
+    registry.Add<OrientationSetup>("OrientationSetup");
 }

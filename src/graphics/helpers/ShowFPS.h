@@ -26,3 +26,6 @@ private:
     int m_Frames = 0, m_TotalFrames = 0;
     std::string m_OutputText;
 };
+
+// Marks the place of a readout in a scene. It has no behaviour.
+class FPSDisplay : public Engine::Component {};

@@ -24,6 +24,7 @@ public:
     float GetDeltaTime() const { return m_DeltaTime; }
     Engine::Vector3 GetLastTouchWorldPosition() const { return m_LastTouchWorldPosition; }
     Engine::Vector3 GetDraggingOffset() const { return m_DraggingOffset; }
+    void SetDraggingOffset(Engine::Vector3 offset) { m_DraggingOffset = offset; } // for the present touch
 
     void RegisterTouchableComponent();
     void UnregisterTouchableComponent() { m_TouchableComponent.reset(); }

@@ -70,3 +70,26 @@ std::optional<Locale> Locale::Parse(std::string_view value) {
     }
     return Locale(language, region, script);
 }
+
+static std::string_view OrNone(const std::string& code) {
+    return code.empty() ? "None" : std::string_view(code);
+}
+
+std::string Language::ToString() const {
+    return Engine::Text::Format("Language (Alpha2={0}, Alpha3B={1}, Alpha3T={2}, Name=\"{3}\")", OrNone(Alpha2),
+                                OrNone(Alpha3B), OrNone(Alpha3T), Name);
+}
+
+std::string Region::ToString() const {
+    return Engine::Text::Format("Region (Alpha2={0}, Alpha3={1}, Name=\"{2}\", Numeric={3})", OrNone(Alpha2),
+                                OrNone(Alpha3), Name, OrNone(Numeric));
+}
+
+std::string Script::ToString() const {
+    return Engine::Text::Format("Script (Alpha4={0}, Name=\"{1}\")", OrNone(Alpha4), Name);
+}
+
+std::string Locale::ToString() const {
+    return Engine::Text::Format("Locale (ID=\"{0}\", Language={1}, Region={2}, Script={3})", m_ID,
+                                m_Language.ToString(), m_Region.ToString(), m_Script.ToString());
+}

@@ -13,7 +13,8 @@ struct Language {
     std::string Alpha3B; // ISO 639-2/B
     std::string Alpha3T; // ISO 639-2/T, only where it differs
 
-    std::string GetTag() const; // "en"
+    std::string GetTag() const;   // "en"
+    std::string ToString() const; // for the log
     // By any code that is set here. The names don't count.
     bool Equals(const Language& other) const;
 };
@@ -24,7 +25,8 @@ struct Region {
     std::string Alpha3;
     std::string Numeric; // UN M49: "_419"
 
-    std::string GetTag() const; // "CA", "419"; empty for no region
+    std::string GetTag() const;   // "CA", "419"; empty for no region
+    std::string ToString() const; // for the log
     bool Equals(const Region& other) const;
 };
 
@@ -32,7 +34,8 @@ struct Script {
     std::string Name;
     std::string Alpha4; // ISO 15924
 
-    std::string GetTag() const; // "Hans"; empty for no script
+    std::string GetTag() const;   // "Hans"; empty for no script
+    std::string ToString() const; // for the log
     bool Equals(const Script& other) const { return Alpha4 == other.Alpha4; }
 };
 
@@ -46,6 +49,7 @@ public:
     const Language& GetLanguage() const { return m_Language; }
     const Region& GetRegion() const { return m_Region; }
     const Script& GetScript() const { return m_Script; }
+    std::string ToString() const; // for the log
 
 private:
     std::string m_ID;

@@ -9,7 +9,6 @@
 #include "localization/ContentProviders.h"
 #include "localization/LocalizationConfiguration.h"
 #include "recipes/ingredients/IAddsIngredients.h"
-#include "recipes/ingredients/Ingredient.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/StepCheck.h"
@@ -75,20 +74,15 @@ void RecipeRules::CheckWayIn() {
 
 // The recipe's totals add up amounts as they are written.
 void RecipeRules::CheckUnits() {
-    RecipeManager::Instance(); // it brings the catalogue
     std::map<std::string, BakingEnums::eIngredientUnit> units;
     for (int i = 0; i < m_Recipe.NbRecipeSteps(); ++i) {
         const RecipeStep& step = *m_Recipe.GetRecipeStep(i);
         const auto* adding = dynamic_cast<const IAddsIngredients*>(&step);
         if (!adding) continue;
         for (const auto& [id, amounts] : adding->ToAddIngredientsList()) {
-            const Ingredient* known = RecipeManager::FindIngredient(id);
-            const bool isSolid = known && known->IngredientCategory() == BakingEnums::eIngredientCategory::SOLID;
             for (const RecipeIngredient& amount : amounts) {
                 if (units.emplace(id, amount.QuantityUnit()).first->second != amount.QuantityUnit())
                     Add(step.Place(), "measures '" + id + "' in another unit than before");
-                if (isSolid && amount.QuantityUnit() != BakingEnums::eIngredientUnit::UNIT)
-                    Add(step.Place(), "'" + id + "' is solid: it is added in UNIT");
             }
         }
     }
@@ -176,7 +170,7 @@ void RecipeRules::CheckSheet(const RecipeStep& step) {
     CheckSheetText(step, m_Recipe.InstructionKey(), &RecipeStep::InstructionSectionIndex);
 }
 
-// In every language that has the text, each step that writes a section finds its place.
+// In every language that has the text, each step that writes a section finds its place, and no place stays open.
 void RecipeRules::CheckSheetText(const RecipeStep& sheet, const std::string& key,
                                  int (RecipeStep::*sectionIndex)() const) {
     if (key.empty()) return;
@@ -186,12 +180,17 @@ void RecipeRules::CheckSheetText(const RecipeStep& sheet, const std::string& key
         const StringTable texts = XmlContentProvider().GetStrings(locale, "");
         const auto text = texts.find(key);
         if (text == texts.end()) continue;
+        std::string open = text->second;
         for (int i = 0; i < sheet.StepIndex(); ++i) {
             const RecipeStep& step = *m_Recipe.GetRecipeStep(i);
             const int section = (step.*sectionIndex)();
             const std::string placeholder = "{" + std::to_string(section) + "}";
             if (section >= 0 && text->second.find(placeholder) == std::string::npos)
                 Add(step.Place(), "the text '" + key + "' has no " + placeholder + " in '" + locale.ID() + "'");
+            open = Text::Replaced(open, placeholder, "");
         }
+        if (const size_t place = open.find('{'); place != std::string::npos)
+            Add(sheet.Place(), "no step fills " + open.substr(place, open.find('}', place) - place + 1) +
+                                   " of the text '" + key + "' in '" + locale.ID() + "'");
     }
 }

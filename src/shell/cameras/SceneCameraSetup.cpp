@@ -12,13 +12,15 @@ void SceneCameraSetup::Describe(Engine::Class<SceneCameraSetup>& type) {
         .Field("defaultCameraOrthographicSize", &SceneCameraSetup::m_DefaultCameraOrthographicSize)
         .Field("minSupportAspectRatio", &SceneCameraSetup::m_MinSupportAspectRatio)
         .Field("orthographicSize", &SceneCameraSetup::m_OrthographicSize)
+        .Field("leastWidth", &SceneCameraSetup::m_LeastWidth)
         .Field("sceneKeys", &SceneCameraSetup::m_SceneKeys);
 }
 
 void SceneCameraSetup::RefreshCamerasForScene(std::string_view sceneKey) const {
-    if (ShouldApplyCameraChanges())
-        CameraManager::Instance().ChangeOrthographicSize(
-            ContainsKeyForScene(sceneKey) ? m_OrthographicSize : m_DefaultCameraOrthographicSize);
+    if (!ShouldApplyCameraChanges()) return;
+    const float closest = std::min(m_LeastWidth / 2.0f / Engine::Screen::GetAspect(), m_DefaultCameraOrthographicSize);
+    CameraManager::Instance().ChangeOrthographicSize(
+        ContainsKeyForScene(sceneKey) ? std::max(m_OrthographicSize, closest) : m_DefaultCameraOrthographicSize);
 }
 
 bool SceneCameraSetup::ContainsKeyForScene(std::string_view sceneKey) const {

@@ -28,5 +28,6 @@ private:
     float m_DefaultCameraOrthographicSize = 384.0f;
     float m_MinSupportAspectRatio = 4.0f / 3.0f;
     float m_OrthographicSize = 320.0f; // of the views listed
+    float m_LeastWidth = 0.0f;         // they come no closer than leaves so many units from left to right
     std::vector<std::string> m_SceneKeys;
 };

@@ -1,11 +1,16 @@
 #include "shell/flow/DialogBuilder.h"
 
+#include "engine/canvas/RectTransform.h"
 #include "shell/flow/FlowManager.h"
 
 DialogBuilder::DialogBuilder() : m_Events(std::make_shared<Events>()) {}
 
 void DialogBuilder::AddButton(std::string_view text, Engine::Callback<> action) {
     if (!text.empty() && action && !m_DynamicButtons.Has(text)) m_DynamicButtons.Set(text, std::move(action));
+}
+
+void DialogBuilder::AddContent(Engine::RectTransform* content) {
+    if (content) m_DynamicContent.push_back(content);
 }
 
 // Tells whoever listens when the dialog calls, also those that came later. The callback keeps the events.
@@ -15,24 +20,26 @@ Engine::Value DialogBuilder::Relay(Engine::Event<> Events::*event) const {
 
 Engine::Table DialogBuilder::CreateFlowParameters() const {
     Engine::Table parameters = {
-        {"DYNAMIC_BUTTONS", m_DynamicButtons},
-        {"IS_BACKGROUND_BUTTON_ENABLED", IsBackgroundButtonEnabled},
-        {"IS_OVERLAY_ENABLED", IsOverlayEnabled},
-        {"IS_LOCALIZED", IsLocalized},
-        {"IS_CLOSE_BUTTON_ACTIVE", IsCloseButtonActive},
-        {"IS_INTERNET_ENABLED", IsInternetEnabled},
-        {"IS_CONFIRM_BUTTON_ENABLED", !m_Events->confirmed.IsEmpty() || !ConfirmButtonText.empty()},
-        {"IS_CANCEL_BUTTON_ENABLED", !m_Events->cancelled.IsEmpty() || !CancelButtonText.empty()},
-        {"CANCELLED_ACTION", Relay(&Events::cancelled)},
-        {"CLOSED_ACTION", Relay(&Events::closed)},
-        {"CONFIRMED_ACTION", Relay(&Events::confirmed)},
-        {"OPENED_ACTION", Relay(&Events::opened)},
-        {"NO_BUTTON", CancelButtonText},
-        {"YES_BUTTON", ConfirmButtonText},
-        {"MESSAGE", MessageText},
-        {"SCROLLABLE_MESSAGE", ScrollMessageText},
-        {"TITLE", TitleText},
-        {"TEXT_SIZE_OVERRIDE", TextSizeOverride},
+        {Keys::STYLE, Style},
+        {Keys::DYNAMIC_BUTTONS, m_DynamicButtons},
+        {Keys::DYNAMIC_CONTENT, m_DynamicContent},
+        {Keys::IS_BACKGROUND_BUTTON_ENABLED, IsBackgroundButtonEnabled},
+        {Keys::IS_OVERLAY_ENABLED, IsOverlayEnabled},
+        {Keys::IS_LOCALIZED, IsLocalized},
+        {Keys::IS_CLOSE_BUTTON_ACTIVE, IsCloseButtonActive},
+        {Keys::IS_INTERNET_ENABLED, IsInternetEnabled},
+        {Keys::IS_CONFIRM_BUTTON_ENABLED, !m_Events->confirmed.IsEmpty() || !ConfirmButtonText.empty()},
+        {Keys::IS_CANCEL_BUTTON_ENABLED, !m_Events->cancelled.IsEmpty() || !CancelButtonText.empty()},
+        {Keys::CANCELLED_ACTION, Relay(&Events::cancelled)},
+        {Keys::CLOSED_ACTION, Relay(&Events::closed)},
+        {Keys::CONFIRMED_ACTION, Relay(&Events::confirmed)},
+        {Keys::OPENED_ACTION, Relay(&Events::opened)},
+        {Keys::NO_BUTTON, CancelButtonText},
+        {Keys::YES_BUTTON, ConfirmButtonText},
+        {Keys::MESSAGE, MessageText},
+        {Keys::SCROLLABLE_MESSAGE, ScrollMessageText},
+        {Keys::TITLE, TitleText},
+        {Keys::TEXT_SIZE_OVERRIDE, TextSizeOverride},
     };
     for (const auto& [key, value] : FlowParameters)
         parameters.Set(key, value);
@@ -40,6 +47,9 @@ Engine::Table DialogBuilder::CreateFlowParameters() const {
 }
 
 void DialogBuilder::ShowDialog() const {
-    if (!FlowManager::IsInstanceNull() && !FlowAction.empty())
-        FlowManager::Instance().TriggerAction(FlowAction, CreateFlowParameters());
+    TriggerFlowAction(FlowAction, CreateFlowParameters());
+}
+
+void DialogBuilder::TriggerFlowAction(std::string_view action, const Engine::Table& parameters) {
+    if (!FlowManager::IsInstanceNull() && !action.empty()) FlowManager::Instance().TriggerAction(action, parameters);
 }

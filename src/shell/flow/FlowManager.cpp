@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Probes.h"
 #include "engine/canvas/EventSystem.h"
+#include "engine/data/Describe.h"
 #include "engine/data/Template.h"
 #include "engine/input/Input.h"
 #include "engine/phone/Java.h"
@@ -30,6 +31,10 @@ static void Try(const std::string& who, const Call& call) {
 }
 
 // --- Start
+
+void FlowManager::Describe(Engine::Class<FlowManager>& type) {
+    type.Base<SubjectObserver>().Method("OnOrientationChange", &FlowManager::OnOrientationChange);
+}
 
 void FlowManager::Initialize() {
     SingletonComponent::Initialize();
@@ -127,7 +132,7 @@ bool FlowManager::IsViewOnTheStack(std::string_view viewKey) const {
 // --- Setting out
 
 bool FlowManager::TriggerAction(std::string_view actionKey, const Parameters& parameters,
-                                OnViewDisplayed onViewDisplayed) {
+                                OnViewDisplayed onViewDisplayed, Engine::LoadMode loadingMode) {
     if (IsBusy()) {
         Queue(actionKey, parameters, onViewDisplayed);
         return false;
@@ -167,6 +172,7 @@ bool FlowManager::TriggerAction(std::string_view actionKey, const Parameters& pa
     m_ViewNodeOnActionTriggered = node;
     m_CurrentOnViewDisplayed = std::move(onViewDisplayed);
     m_CurrentActionNode = action;
+    m_CurrentLoadSceneMode = loadingMode;
     LeaveViews(*action, table);
     return true;
 }
@@ -356,7 +362,7 @@ Engine::Routine FlowManager::ChangeViews(ActionPointer action, Parameters parame
 
 Engine::Routine FlowManager::LoadView(std::shared_ptr<const ViewNode> node, ActionPointer action,
                                       Parameters parameters) {
-    co_await Scenes::LoadAsync(node->Name, Engine::LoadMode::Additive);
+    co_await Scenes::LoadAsync(node->Name, std::exchange(m_CurrentLoadSceneMode, Engine::LoadMode::Additive));
     m_NewScene = Scenes::Find(node->Name);
     Engine::SceneObject* object = m_NewScene ? m_NewScene->GetTopObject() : nullptr;
     Engine::Ref<View> view = object ? object->GetComponent<View>() : nullptr;
@@ -455,19 +461,31 @@ void FlowManager::CheckForQueuedActions() {
 
 // --- What lies over or between the views
 
+LoadingScreen* FlowManager::GetLoadingScreen() const {
+    return m_LoadingScreen.Get();
+}
+
+void FlowManager::SetLoadingScreen(LoadingScreen* screen) {
+    if (m_LoadingScreen && m_LoadingScreen != screen) {
+        Engine::Log::Warning("Tried to set a new loading screen while the previous was not destroyed");
+        Engine::Destroy(&m_LoadingScreen->GetObject());
+    }
+    m_LoadingScreen = screen;
+}
+
 void FlowManager::ShowLoading(const Parameters& flowParameters) {
     if (!m_LoadingScreen && m_LoadingTemplate)
         m_LoadingScreen = m_LoadingTemplate->Make(&GetObject()).GetComponent<LoadingScreen>();
     if (!m_LoadingScreen) return;
     m_LoadingScreen->GetTransform().SetLocalPosition({0.0f, 0.0f, m_Settings.LoadingDepth});
     m_IsLoadingScreenShown = true;
-    m_LoadingScreen->Show({}, flowParameters);
+    m_LoadingScreen->Show({this, [this] { OnLoadingScreenShown.Raise(); }}, flowParameters);
 }
 
 Engine::Routine FlowManager::HideLoadingScreen() {
     if (!std::exchange(m_IsLoadingScreenShown, false) || !m_LoadingScreen) co_return;
     const bool isForgotten = m_LoadingScreen->DestroyOnHidden();
-    m_LoadingScreen->Hide({});
+    m_LoadingScreen->Hide({this, [this] { OnLoadingScreenHidden.Raise(); }});
     while (m_LoadingScreen && m_LoadingScreen->IsBusy())
         co_await Engine::NextFrame();
     if (!isForgotten) co_return;
@@ -496,6 +514,7 @@ void FlowManager::RefreshOverlay(const ActionNode* action, const ViewNode* viewN
 // --- The player's touches and the back key
 
 void FlowManager::SetTouchesHandled(bool areHandled) {
+    if (!m_IsIgnoringTouches && !areHandled) return;
     TouchManager::Instance().SetIsHandlingTouches(areHandled);
     Engine::EventSystem::SetHandlingInput(areHandled);
 }
@@ -525,6 +544,7 @@ void FlowManager::ShowExitPrompt() {
     dialog.MessageText = "QUIT_CONFIRMATION_MESSAGE";
     dialog.ConfirmButtonText = "CONFIRM_BUTTON_MSG";
     dialog.CancelButtonText = "CANCEL_BUTTON_MSG";
+    dialog.FlowParameters.Set(DialogBuilder::Keys::LOOK, "Exit");
     dialog.Confirmed().Add(this, &FlowManager::SendAppToBackground);
     dialog.Cancelled().Add(this, &FlowManager::CloseTopView);
     dialog.ShowDialog();
@@ -539,4 +559,9 @@ Engine::Routine FlowManager::ExitAfterDelay() {
     constexpr float EXIT_DELAY = 0.5f;
     co_await Engine::Seconds(EXIT_DELAY);
     Engine::JavaObject::GetCurrentActivity().Call("moveTaskToBack", true);
+}
+
+void FlowManager::OnOrientationChange(const std::string& message) {
+    const OrientationChanged changed = m_OnOrientationChanged; // it may set another
+    changed(message == "PORTRAIT" ? Engine::Orientation::Portrait : Engine::Orientation::Landscape);
 }

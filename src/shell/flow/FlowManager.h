@@ -4,6 +4,9 @@
 
 #include "core/singletons/SingletonComponent.h"
 #include "engine/base/Callback.h"
+#include "engine/graphics/device/Screen.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/SceneObject.h"
 #include "shell/flow/FlowGraph.h"
 
 #include <deque>
@@ -20,12 +23,22 @@ public:
     static constexpr const char* FLOW_ACTION_CLOSE = "CLOSE";
     using OnViewDisplayed = Engine::Callback<>;
     using BackButtonPressed = Engine::Callback<>;
+    using OrientationChanged = Engine::Callback<Engine::Orientation>;
     using Parameters = Engine::Table;
+
+    static void Describe(Engine::Class<FlowManager>& type);
 
     // The graph is read anew, unless path is empty.
     void Initialize(std::string_view path, std::string_view initialViewKey);
     void SetLoadingScreenTemplate(std::shared_ptr<Engine::Template> screen) { m_LoadingTemplate = std::move(screen); }
     void SetOverlayTemplate(std::shared_ptr<Engine::Template> overlay) { m_OverlayTemplate = std::move(overlay); }
+    LoadingScreen* GetLoadingScreen() const;
+    // One that is there already is destroyed.
+    void SetLoadingScreen(LoadingScreen* screen);
+    Engine::Event<> OnLoadingScreenShown, OnLoadingScreenHidden;
+    // Whether touches are switched off during every change. At first they are.
+    bool IsIgnoringTouches() const { return m_IsIgnoringTouches; }
+    void SetIgnoringTouches(bool isIgnoring) { m_IsIgnoringTouches = isIgnoring; }
 
     // Shows the first view.
     void Launch();
@@ -39,9 +52,9 @@ public:
     void LaunchFromScene(Engine::Scene& scene);
 
     // True when the change has begun. During another one it is refused, or kept for later if the graph says so.
-    // The callback comes when the view is open.
+    // The callback comes when the view is open. A view that is loaded singly takes the place of all other scenes.
     bool TriggerAction(std::string_view actionKey, const Parameters& parameters = {},
-                       OnViewDisplayed onViewDisplayed = {});
+                       OnViewDisplayed onViewDisplayed = {}, Engine::LoadMode loadingMode = Engine::LoadMode::Additive);
     bool IsBusy() const;
     // Whether there is an action of this key for everyone, and the view that it leads to has its scene.
     bool IsActionPossible(std::string_view actionKey) const;
@@ -64,6 +77,11 @@ public:
     void SetAndroidBackButtonEnabled(bool isEnabled) { m_IsAndroidBackButtonEnabled = isEnabled; }
     void OnAndroidBackButton();
     void ShowExitPrompt();
+
+    // Told when the phone says that it was turned. A new one takes the place of the old.
+    const OrientationChanged& OnOrientationChanged() const { return m_OnOrientationChanged; }
+    void SetOnOrientationChanged(OrientationChanged changed) { m_OnOrientationChanged = std::move(changed); }
+    void OnOrientationChange(const std::string& message);
 
     void Initialize() override;
 
@@ -135,6 +153,7 @@ private:
     enum class Arrival { New, Uncovered, AlreadyThere } m_Arrival = Arrival::New; // how the top view got there
     Engine::Ref<Engine::Scene> m_NewScene; // until its view knows that it is there
     ActionPointer m_CurrentActionNode;
+    Engine::LoadMode m_CurrentLoadSceneMode = Engine::LoadMode::Additive;
     OnViewDisplayed m_CurrentOnViewDisplayed;
     std::shared_ptr<const ViewNode> m_ViewNodeOnActionTriggered;
     std::deque<QueuedAction> m_QueuedActions;
@@ -146,4 +165,6 @@ private:
 
     bool m_IsAndroidBackButtonEnabled = true;
     BackButtonPressed m_OnBackButtonPressed;
+    OrientationChanged m_OnOrientationChanged;
+    bool m_IsIgnoringTouches = true;
 };

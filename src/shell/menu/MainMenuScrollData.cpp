@@ -13,5 +13,6 @@ void MainMenuScrollData::FeedComponentList() {
     ScrollData::FeedComponentList();
     const auto* gallery = CoreServices::Get<IGallery>();
     if (gallery && gallery->CountItems() > 0) return;
+    SetComponentVisible(GetScrollDataItemItemByItemId(GALLERY_ID), false); // only those in the list are hidden later
     std::erase_if(m_ComponentList, [](const auto& item) { return item && item->GetItemId() == GALLERY_ID; });
 }

@@ -1,10 +1,12 @@
 #include "shell/start/AppInitializer.h"
 
 #include "core/log/Vevovov.h"
+#include "engine/app/Application.h"
 #include "engine/data/Describe.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/Scene.h"
 #include "shell/flow/FlowManager.h"
+#include "shell/start/TelemetryEvents.h"
 
 using Engine::Scenes;
 
@@ -81,7 +83,7 @@ void AppInitializer::InitializeGame() {
         } else {
             Vevovov::LogWarningFormat(ModuleInitializer::DEBUG_TAG, "Missing GameInitializer (\"Resources/{0}\").",
                                       GameInitializerPath);
-            AppFlow::Launch();
+            OnGameInitializerSuccess(nullptr);
         }
     } catch (const std::exception& exception) {
         Vevovov::LogException(ModuleInitializer::DEBUG_TAG, exception);
@@ -89,7 +91,12 @@ void AppInitializer::InitializeGame() {
 }
 
 void AppInitializer::OnGameInitializerSuccess(ScriptableInitializer*) {
+    TelemetryEvents::Launch();
     AppFlow::Launch();
+}
+
+void AppInitializer::Quit() {
+    Engine::Application::Quit();
 }
 
 void AppFlow::Launch() {

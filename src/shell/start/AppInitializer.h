@@ -30,6 +30,8 @@ protected:
 class AppInitializer : public Engine::Component {
 public:
     static void Describe(Engine::Class<AppInitializer>& type);
+    // Ends the game; everything is saved first.
+    static void Quit();
 
 protected:
     void OnCreated() override;

@@ -1,4 +1,5 @@
 #include "engine/data/Describe.h"
+#include "shell/title/Credits.h"
 #include "shell/title/ESRBTag.h"
 #include "shell/title/PostSplashVideoScreen.h"
 #include "shell/title/ScrollableView.h"
@@ -10,4 +11,5 @@ void RegisterShellTitle() {
     registry.Add<PostSplashVideoScreen>("PostSplashVideoScreen");
     registry.Add<TitleScreenView>("TitleScreenView");
     registry.Add<ScrollableView>("ScrollableView");
+    registry.Add<Credits>("Credits");
 }

@@ -1,5 +1,6 @@
 #include "steps/cutting/IngredientCuttingStepView.h"
 
+#include "audio/sound/AudioManager.h"
 #include "cooking/bowls/Bowl.h"
 #include "cooking/bowls/BowlContentController.h"
 #include "cooking/ingredients/DroppableIngredient.h"
@@ -12,6 +13,8 @@
 #include "engine/data/Template.h"
 #include "engine/graphics/renderers/Camera.h"
 #include "engine/scene/Transform.h"
+#include "gameui/buttons/UIButton.h"
+#include "gameui/hints/HintAnimation.h"
 #include "input/scrolling/ItemContainer.h"
 #include "input/trays/TrayController.h"
 #include "native/HardwareManager.h"
@@ -32,7 +35,9 @@ constexpr const char* PhoneCuttablePath = "IngredientObject/CuttableIPhone";
 } // namespace
 
 void IngredientCuttingStepView::Describe(Class<IngredientCuttingStepView>& type) {
-    type.Base<BaseRecipeStepView>();
+    type.Base<BaseRecipeStepView>()
+        .Field("chooseHint", &IngredientCuttingStepView::m_ChooseHint)
+        .Field("dropSFX", &IngredientCuttingStepView::m_DropSFX);
 }
 
 IngredientCuttingSceneSetup* IngredientCuttingStepView::CustomSceneSetup() const {
@@ -186,6 +191,7 @@ void IngredientCuttingStepView::StartChooseIngredientSequence() {
         if (step.MaxNbIngredientsToAdd() == step.NoLimit || step.MinNbIngredientsToAdd() < step.MaxNbIngredientsToAdd())
             ShowNextButton();
     }
+    if (m_ChooseHint && !GetNextButton()->GetObject().IsActive()) m_ChooseHint->StartAnimation();
     step.SetCurrentPromptKey("CHOOSE");
     ResumePrompt();
 }
@@ -219,6 +225,7 @@ void IngredientCuttingStepView::OnIngredientCreated() {
     const IngredientCuttingRecipeStep& step = *GetRecipeStep();
     HideNextButton();
     PausePrompt();
+    if (m_ChooseHint) m_ChooseHint->StopAnimation();
     if (GetTray()) GetTray()->CloseTray();
     if (m_CuttingTool)
         UpdateToNextState();
@@ -312,6 +319,7 @@ void IngredientCuttingStepView::DropIngredientIntoBowl() {
         m_DroppableIngredient->Init(controller->GetBottomPosition(), controller->GetBowlMinWidth());
         m_DroppableIngredient->RegisterObserver(*this);
         m_DroppableIngredient->StartDropping();
+        if (m_DropSFX) AudioManager::Instance().PlaySFX(m_DropSFX);
     }
     AddIngredient();
     if (!m_DroppableIngredient) OnDropCompleted(); // there is nothing to wait for

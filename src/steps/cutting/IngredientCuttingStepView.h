@@ -9,9 +9,13 @@
 class Bowl;
 class CuttingTool;
 class DroppableIngredient;
+class HintAnimation;
 class IngredientCuttingSceneSetup;
 class InterpolationAnimation;
 class SlicingSequence;
+namespace Engine {
+class AudioClip;
+}
 
 class IngredientCuttingStepView : public RecipeStepView<IngredientCuttingRecipeStep>, public ITrayListener {
 public:
@@ -88,6 +92,9 @@ private:
     eCuttingIngredientState GetNextState() const;
     Bowl* FindBowl() const;
     void ClearBoard();
+
+    Engine::Ref<HintAnimation> m_ChooseHint; // while the tray is the only way on
+    std::shared_ptr<Engine::AudioClip> m_DropSFX;
 
     eCuttingIngredientState m_CurrentState = eCuttingIngredientState::NONE;
     bool m_CurrentIngredientChosen = false;

@@ -1,6 +1,7 @@
 #include "steps/ingredients/AddDynamicIngredientsRecipeStep.h"
 
 #include "input/trays/TrayData.h"
+#include "recipes/run/RecipeManager.h"
 #include "recipes/run/RecipeXml.h"
 #include "recipes/run/StepCheck.h"
 
@@ -18,8 +19,11 @@ void AddDynamicIngredientsRecipeStep::Check(StepCheck& check) const {
         return;
     }
     for (const StepScrollData& tab : TrayData()->ScrollDatas())
-        for (const auto& item : tab.ScrollItems())
-            CheckProp(check, item.m_ItemId, m_IngredientType);
+        for (const auto& item : tab.ScrollItems()) {
+            check.NeedsTemplate(IngredientTemplatePath() + "/" + item.m_ItemId);
+            if (!RecipeManager::FindIngredient(item.m_ItemId))
+                check.Fault("offers '" + item.m_ItemId + "', which isn't in the catalogue of ingredients");
+        }
 }
 
 std::string AddDynamicIngredientsRecipeStep::GetUnitIngredientDescription(const NameKeys&,

@@ -13,12 +13,7 @@
 using Engine::Color;
 using Engine::Vector2;
 
-namespace {
-
-constexpr float TrailSpacing = 6.0f; // pixels; a finger that creeps adds no more points than one that sweeps
-constexpr size_t UsualTrail = 192;
-
-} // namespace
+static constexpr size_t UsualTrail = 128; // points; a longer one makes room for itself
 
 void RevealingCanvas::Describe(Engine::Class<RevealingCanvas>& type) {
     type.Base<TouchableCanvas>()
@@ -35,9 +30,8 @@ void RevealingCanvas::OnCreated() {
     TouchableCanvas::OnCreated();
     m_InlineColor = m_OutlineColor = GetBrushColor();
     m_Strokes.resize(size_t(std::max(TouchManager::Instance().GetMaxTouchesCount(), 1)));
-    if (m_RenderOutline)
-        for (Stroke& stroke : m_Strokes)
-            stroke.trail.reserve(UsualTrail);
+    for (Stroke& stroke : m_Strokes)
+        stroke.trail.reserve(UsualTrail);
 }
 
 void RevealingCanvas::OnStarted() {
@@ -84,33 +78,37 @@ void RevealingCanvas::StopHint() {
 
 // --- Drawing
 
-float RevealingCanvas::GetInlineScale() const {
-    return m_RenderOutline ? m_OutlineBrushScale * m_InlineBrushScale : m_InlineBrushScale;
-}
-
-void RevealingCanvas::RenderWith(Color color, float scale, Vector2 start, Vector2 end) {
-    SetBrushColor(color);
-    Canvas::SetBrushScale(scale);
-    TouchableCanvas::RenderLine(start, end);
-}
-
 void RevealingCanvas::RenderLine(Vector2 start, Vector2 end) {
-    if (m_RenderOutline) RenderWith(m_OutlineColor, m_OutlineBrushScale, start, end);
-    RenderWith(m_InlineColor, GetInlineScale(), start, end);
-    if (!m_RenderOutline || !m_DrawnStroke) return;
+    if (!m_DrawnStroke) {
+        const Vector2 line[] = {start, end};
+        RenderStroke(line, 0);
+        return;
+    }
     std::vector<Vector2>& trail = m_DrawnStroke->trail;
-    if (trail.empty() || Distance(trail.back(), end) >= TrailSpacing) trail.push_back(end);
+    if (trail.empty()) trail.push_back(start);
+    if (end != trail.back()) trail.push_back(end);
 }
 
-// Each new piece lays its outline across what the finger drew just before. That is filled in again, so that only the
+// The outline of the new piece lies across what the finger drew just before. That is filled in again, so that only the
 // stroke's edges keep the outline's colour.
-void RevealingCanvas::JoinSegments(Stroke& stroke) {
-    std::vector<Vector2>& trail = stroke.trail;
-    if (trail.size() < 2 || !GetBrushTexture()) return;
-    for (size_t i = 1; i < trail.size(); ++i)
-        RenderWith(m_InlineColor, GetInlineScale(), trail[i - 1], trail[i]);
+void RevealingCanvas::RenderStroke(std::span<const Vector2> points, size_t firstNew) {
+    if (m_RenderOutline) {
+        SetBrushColor(m_OutlineColor);
+        Canvas::SetBrushScale(m_OutlineBrushScale);
+        RenderPath(points.subspan(firstNew));
+    }
+    SetBrushColor(m_InlineColor);
+    Canvas::SetBrushScale(m_RenderOutline ? m_OutlineBrushScale * m_InlineBrushScale : m_InlineBrushScale);
+    RenderPath(points);
+}
 
-    const float reach = float(GetBrushTexture()->GetWidth()) * m_OutlineBrushScale * 0.5f;
+void RevealingCanvas::RenderTrail(Stroke& stroke, size_t oldCount) {
+    std::vector<Vector2>& trail = stroke.trail;
+    if (trail.size() == oldCount) return;
+    RenderStroke(trail, oldCount > 0 ? oldCount - 1 : 0);
+
+    const bool hasOutline = m_RenderOutline && GetBrushTexture();
+    const float reach = hasOutline ? float(GetBrushTexture()->GetWidth()) * m_OutlineBrushScale * 0.5f : 0.0f;
     size_t first = trail.size() - 1;
     for (float length = 0.0f; first > 0 && length < reach; --first)
         length += Distance(trail[first], trail[first - 1]);
@@ -132,16 +130,20 @@ bool RevealingCanvas::OnTouchBegan(const TouchEvent& evt) {
     }
     const bool isClaimed = TouchableCanvas::OnTouchBegan(evt);
     m_DrawnStroke = nullptr;
-    if (isClaimed && stroke) Evaluate(*stroke, evt);
+    if (isClaimed && stroke) {
+        RenderTrail(*stroke, 0);
+        Evaluate(*stroke, evt);
+    }
     return isClaimed && IsPaintingEnabled(); // this very touch may have finished the step
 }
 
 void RevealingCanvas::OnTouchMoved(const TouchEvent& evt) {
     Stroke* stroke = m_DrawnStroke = FindStroke(evt);
     if (!stroke) return;
+    const size_t oldCount = stroke->trail.size();
     TouchableCanvas::OnTouchMoved(evt);
     m_DrawnStroke = nullptr;
-    JoinSegments(*stroke);
+    RenderTrail(*stroke, oldCount);
     if (!FindFinger(evt)->wasInsideTexture) stroke->trail.clear(); // it comes back somewhere else
     Evaluate(*stroke, evt);
 }

@@ -40,9 +40,9 @@ private:
     };
 
     Stroke* FindStroke(const TouchEvent& evt);
-    void RenderWith(Engine::Color color, float scale, Engine::Vector2 start, Engine::Vector2 end);
-    float GetInlineScale() const;
-    void JoinSegments(Stroke& stroke);
+    void RenderStroke(std::span<const Engine::Vector2> points, size_t firstNew);
+    // What a move has added to it, all at once.
+    void RenderTrail(Stroke& stroke, size_t oldCount);
     void Evaluate(Stroke& stroke, const TouchEvent& evt);
 
     bool m_RenderOutline = true;
@@ -54,7 +54,7 @@ private:
     Engine::Color m_InlineColor, m_OutlineColor;
     float m_InlineBrushScale = 0.5f, m_OutlineBrushScale = 1.0f;
     std::vector<Stroke> m_Strokes;   // by finger id
-    Stroke* m_DrawnStroke = nullptr; // while a finger's move is drawn
+    Stroke* m_DrawnStroke = nullptr; // while the lines of a finger's move are collected
 };
 
 // A pan or a mould that is rubbed with butter.

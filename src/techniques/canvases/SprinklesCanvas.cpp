@@ -32,6 +32,7 @@ void SprinklesCanvas::OnStarted() {
 // --- What the step sets
 
 void SprinklesCanvas::Initialize() {
+    if (m_Renderer) m_Renderer->SetEnabled(true);
     if (m_IcingCanvas) SetIcingTexture(m_IcingCanvas->GetCanvasTexture(), m_IcingCanvas->GetTextureScale());
 }
 

@@ -12,7 +12,7 @@ public:
     static void Describe(Engine::Class<SprinklesCanvas>& type);
     static constexpr float TOUCH_THRESHOLD = 10.0f;
 
-    // Takes the icing as its mask.
+    // Takes the icing as its mask, and shows: until then its renderer may be off, which saves time.
     virtual void Initialize();
     virtual void SetIcingTexture(const std::shared_ptr<Engine::Texture>& icingTexture, Engine::Vector2 textureScale);
     // Units of the world for each pixel of the brush.

@@ -3,7 +3,6 @@
 #include "core/pause/PauseManager.h"
 #include "core/timing/InterpolationAnimation.h"
 #include "engine/animation/ClipPlayer.h"
-#include "engine/animation/Tweens.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
@@ -51,9 +50,7 @@ void SliceSection::Describe(Class<SliceSection>& type) {
         .Field("bladeWidth", &SliceSection::m_BladeWidth)
         .Field("isHorizontal", &SliceSection::m_IsHorizontal)
         .Field("moveOnCut", &SliceSection::m_MoveOnCut)
-        .Field("cutDisplacement", &SliceSection::m_CutDisplacement)
-        .Method("OnHintUpdated", &SliceSection::OnHintUpdated)
-        .Method("OnHintCompleted", &SliceSection::OnHintCompleted);
+        .Field("cutDisplacement", &SliceSection::m_CutDisplacement);
 }
 
 void SliceSection::OnCreated() {
@@ -179,8 +176,8 @@ SceneObject* SliceSection::FindOwnHintArrow() const {
 void SliceSection::StartHint() {
     m_LineLayer->GetObject().SetActive(true);
     m_IsRestartingTimer = false;
-    const auto path = m_HintPath ? m_HintPath->GetWorldSpaceNodes() : WaypointPath::Nodes();
-    if (path.empty()) return;
+    if (!m_HintPath) return;
+    m_HintNodes = m_HintPath->GetWorldSpaceNodes();
     if (!*s_HintArrow) {
         const auto found = Resources::Load<Template>(HINT_ARROW_PATH);
         if (!found) {
@@ -191,23 +188,29 @@ void SliceSection::StartHint() {
     }
     SceneObject& arrow = **s_HintArrow;
     arrow.SetParent(&GetObject(), Keep::Local);
-    arrow.GetTransform().SetPosition(path.front());
     arrow.SetActive(true);
-    Tweens::MoveAlong(arrow, {.path = path,
-                              .speed = HINT_VELOCITY,
-                              .onComplete = "OnHintCompleted",
-                              .onCompleteTarget = &GetObject(),
-                              .onUpdate = "OnHintUpdated",
-                              .onUpdateTarget = &GetObject()});
-    OnHintUpdated();
+    m_HintDistance = 0.0f;
+    MoveHintArrow(arrow.GetTransform());
+}
+
+void SliceSection::MoveHintArrow(Transform& arrow) {
+    float distance = m_HintDistance;
+    for (size_t i = 1; i < m_HintNodes.size(); ++i) {
+        const Vector3 way = m_HintNodes[i] - m_HintNodes[i - 1];
+        if (distance <= way.Length()) {
+            arrow.SetPosition(m_HintNodes[i - 1] + way.Normalized() * distance);
+            arrow.SetUp(way);
+            OnHintUpdated();
+            return;
+        }
+        distance -= way.Length();
+    }
+    OnHintCompleted();
 }
 
 void SliceSection::OnHintUpdated() {
     const SceneObject* arrow = FindOwnHintArrow();
     if (!arrow) return;
-    // The tween tips it out of the picture's plane; it is to lie flat and point along the cut.
-    const Vector3 way = GetEndPosition() - m_StartTip->GetPosition();
-    arrow->GetTransform().SetAngles({0.0f, 0.0f, std::atan2(-way.x, way.y) * RadiansToDegrees});
     const float reached = GetCoordinate(arrow->GetTransform());
     if (m_MinTip == m_StartTip)
         ShowBetween(m_LineLayer.Get(), Lowest, reached);
@@ -221,7 +224,12 @@ void SliceSection::RestartHint() {
 }
 
 void SliceSection::OnUpdate() {
-    if (!m_IsRestartingTimer || PauseManager::Instance().IsPaused()) return;
+    if (PauseManager::Instance().IsPaused()) return;
+    if (SceneObject* arrow = FindOwnHintArrow(); arrow && arrow->IsActiveSelf()) {
+        m_HintDistance += HINT_VELOCITY * Time::Delta();
+        MoveHintArrow(arrow->GetTransform());
+    }
+    if (!m_IsRestartingTimer) return;
     m_HintTimer += Time::Delta();
     if (m_HintTimer >= HINT_RESET_TIME) StartHint();
 }
@@ -229,8 +237,5 @@ void SliceSection::OnUpdate() {
 void SliceSection::StopHint() {
     m_LineLayer->GetObject().SetActive(false);
     m_IsRestartingTimer = false;
-    if (SceneObject* arrow = FindOwnHintArrow()) {
-        Tweens::Stop(*arrow);
-        arrow->SetActive(false);
-    }
+    if (SceneObject* arrow = FindOwnHintArrow()) arrow->SetActive(false);
 }

@@ -54,12 +54,13 @@ protected:
     virtual void RestartHint();
     virtual void StopHint();
     virtual void OnHintUpdated();
-    virtual void OnHintCompleted() { StartHint(); }
+    virtual void OnHintCompleted() { m_HintDistance = 0.0f; }
 
 private:
     // In the world, on the axis of the cut.
     float GetCoordinate(const Engine::Transform& transform) const;
     Engine::SceneObject* FindOwnHintArrow() const;
+    void MoveHintArrow(Engine::Transform& arrow);
 
     Engine::Ref<Engine::Transform> m_StartTip, m_EndTip;
     Engine::Ref<Engine::Renderer> m_LineLayer;    // grows behind the hint
@@ -77,6 +78,8 @@ private:
     Engine::Ref<CuttingTool> m_CuttingTool;
     Engine::Ref<Engine::Transform> m_MinTip, m_MaxTip;
     Engine::Ref<InterpolationAnimation> m_DisplacementAnimation;
+    std::vector<Engine::Vector3> m_HintNodes; // in the world
+    float m_HintDistance = 0.0f;              // how far along them the arrow is
     float m_HintTimer = 0.0f;
     bool m_IsRestartingTimer = false;
 };

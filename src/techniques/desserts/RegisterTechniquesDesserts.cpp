@@ -1,9 +1,11 @@
 #include "engine/data/Describe.h"
 #include "techniques/desserts/BerryDoughnuts.h"
 #include "techniques/desserts/DonutMold.h"
+#include "techniques/desserts/PowderMold.h"
 
 void RegisterTechniquesDesserts() {
     Engine::ClassRegistry registry;
     registry.Add<DonutMold>("DonutMold");
+    registry.Add<PowderMold>("PowderMold");
     registry.Add<BerryDoughnuts>("BerryDoughnuts");
 }

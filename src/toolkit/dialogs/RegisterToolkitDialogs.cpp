@@ -1,7 +1,12 @@
 #include "engine/data/Describe.h"
-#include "toolkit/dialogs/PlainDialogView.h"
+#include "toolkit/dialogs/DialogButtonLook.h"
+#include "toolkit/dialogs/DialogNavigationLayout.h"
+#include "toolkit/dialogs/DialogPromptView.h"
 
 void RegisterToolkitDialogs() {
     Engine::ClassRegistry registry;
-    registry.Add<PlainDialogView>("PlainDialogView");
+    registry.Add<ZUIView>("ZUIView");
+    registry.Add<DialogPromptView>("DialogPromptView");
+    registry.Add<DialogButtonLook>("DialogButtonLook");
+    registry.Add<DialogNavigationLayout>("DialogNavigationLayout");
 }

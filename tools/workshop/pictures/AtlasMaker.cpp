@@ -24,11 +24,10 @@ namespace {
 
 // Raise one of these when the same source gives another result; everything of that kind is then made anew.
 constexpr const char* DrawingVersion = "drawing 1";
-constexpr const char* PackingVersion = "packing 4";
+constexpr const char* PackingVersion = "packing 5";
 
 constexpr int Scales[] = {2, 1}; // pixels for one world unit, largest first
 constexpr int LargestPage = 4096;
-constexpr int Padding = 2;    // free pixels around a picture, filled with its own edge
 constexpr double Margin = 48; // shadows and glows may reach so far beyond the box
 
 std::string Number(double value) {
@@ -83,9 +82,38 @@ void DescribeSprite(pugi::xml_node resolution, const SpriteSource& sprite, const
     write("triangles", triangles);
 }
 
+std::vector<AtlasBuilderResolutionAtlas> MeasurePages(const PackedPages& packed, const std::vector<Rect>& sizes) {
+    std::vector<AtlasBuilderResolutionAtlas> pages;
+    for (const Rect& page : packed.pages)
+        pages.push_back({100, page.width, page.height});
+    for (size_t i = 0; i < sizes.size(); ++i) {
+        AtlasBuilderResolutionAtlas& page = pages[size_t(packed.places[i].page)];
+        page.Wastage -= 100.0f * float(sizes[i].width * sizes[i].height) / float(page.Width * page.Height);
+    }
+    return pages;
+}
+
 } // namespace
 
-AtlasMaker::AtlasMaker(fs::path cache) : m_Cache(std::move(cache)) {}
+AtlasMaker::AtlasMaker(fs::path cache, ZuvekSpriteAtlasBuildSettings settings) : m_Cache(std::move(cache)) {
+    m_Builder.Settings = std::move(settings);
+    for (const int scale : Scales) {
+        AtlasBuilderResolution& resolution = m_Builder.Resolutions.emplace_back();
+        resolution.SetScale(float(scale));
+        resolution.MaxAtlasSize = LargestPage;
+    }
+}
+
+ZuvekSpriteAtlasBuildSettings AtlasMaker::ReadSettings(const fs::path& file) {
+    ZuvekSpriteAtlasBuildSettings settings;
+    try {
+        ZuvekSpriteAtlasBuildSettings::DeserializeJson(ReadFile(file), settings);
+        settings.CheckSupported();
+    } catch (const SourceError& error) {
+        throw SourceError(file.string() + ": " + error.what());
+    }
+    return settings;
+}
 
 double AtlasMaker::DensityOf(const SpriteSource& sprite) {
     return Scales[0] * sprite.detail;
@@ -196,7 +224,7 @@ AtlasMaker::Drawn AtlasMaker::Load(const SpriteSource& sprite) const {
 }
 
 Product AtlasMaker::Describe(const AtlasSource& atlas) const {
-    std::string key = std::string(PackingVersion) + atlas.path;
+    std::string key = PackingVersion + ZuvekSpriteAtlasBuildSettings::SerializeToJson(m_Builder.Settings) + atlas.path;
     for (const SpriteSource& sprite : atlas.sprites)
         key += sprite.name + KeyOf(sprite) + Pair(sprite.pivot[0], sprite.pivot[1]);
     return {atlas.path, Hash(key), [this, &atlas](const fs::path& folder) { Make(atlas, folder); }};
@@ -228,14 +256,20 @@ void AtlasMaker::Make(const AtlasSource& atlas, const fs::path& folder) const {
     pugi::xml_node root = document.append_child("atlas");
     root.append_attribute("name") = name.c_str();
     root.append_attribute("version") = 1;
-    for (const int scale : Scales) {
+    ZuvekSpriteAtlasBuilder builder = m_Builder;
+    const int padding = builder.Settings.GetPadding();
+    for (AtlasBuilderResolution& built : builder.Resolutions) {
+        const int scale = int(built.Scale());
         if (scale != Scales[0])
             for (Drawn& each : drawn)
                 each = {each.picture.Halve(), each.x / 2, each.y / 2};
         std::vector<Rect> sizes;
         for (const Drawn& each : drawn)
             sizes.push_back({0, 0, each.picture.Width(), each.picture.Height()});
-        const PackedPages packed = PackRects(sizes, LargestPage, Padding);
+        const PackedPages packed = PackRects(sizes, built.MaxAtlasSize, padding);
+        if (packed.pages.size() > 1 && !builder.Settings.CanCreateMultipleAtlases)
+            throw SourceError(atlas.path + " doesn't fit on one page. Split it, or allow more in the settings.");
+        built.Atlases = MeasurePages(packed, sizes);
 
         std::vector<Picture> pages;
         for (const Rect& page : packed.pages)
@@ -244,14 +278,14 @@ void AtlasMaker::Make(const AtlasSource& atlas, const fs::path& folder) const {
         resolution.append_attribute("scale") = scale;
         for (size_t i = 0; i < pages.size(); ++i) {
             pugi::xml_node page = resolution.append_child("page");
-            const std::string image = name + "@" + std::to_string(scale) + "x-" + std::to_string(i + 1) + ".png";
+            const std::string image = name + built.ToString() + "-" + std::to_string(i + 1) + ".png";
             page.append_attribute("image") = image.c_str();
             page.append_attribute("width") = pages[i].Width();
             page.append_attribute("height") = pages[i].Height();
         }
         for (size_t i = 0; i < drawn.size(); ++i) {
             const PackedRect& place = packed.places[i];
-            pages[size_t(place.page)].Place(drawn[i].picture, place.x, place.y, Padding);
+            pages[size_t(place.page)].Place(drawn[i].picture, place.x, place.y, padding);
             DescribeSprite(resolution, atlas.sprites[i], drawn[i], place, scale);
         }
         for (size_t i = 0; i < pages.size(); ++i)
@@ -260,6 +294,7 @@ void AtlasMaker::Make(const AtlasSource& atlas, const fs::path& folder) const {
                                            .attribute("image")
                                            .value());
     }
+    document.prepend_child(pugi::node_comment).set_value(('\n' + builder.ToString()).c_str());
     std::ostringstream text;
     document.save(text, "  ");
     WriteFile(beside / (name + ".atlas"), text.str());

@@ -4,13 +4,16 @@
 #include "tools/workshop/base/Store.h"
 #include "tools/workshop/pictures/Picture.h"
 #include "tools/workshop/pictures/PictureSources.h"
+#include "tools/workshop/pictures/ZuvekSpriteAtlasBuilder.h"
 
 namespace Workshop {
 
 class AtlasMaker {
 public:
     /** Where drawn pictures are kept, each by itself: a changed sprite leaves the others of its atlas alone. */
-    explicit AtlasMaker(std::filesystem::path cache);
+    explicit AtlasMaker(std::filesystem::path cache, ZuvekSpriteAtlasBuildSettings settings = {});
+    /** Throws SourceError with the file's name if it has a fault. */
+    static ZuvekSpriteAtlasBuildSettings ReadSettings(const std::filesystem::path& file);
 
     /** Draws what is missing, all of it together, so that every core has work to the end. */
     std::vector<std::string> Draw(std::vector<const SpriteSource*> sprites) const;
@@ -38,6 +41,7 @@ private:
     void Make(const AtlasSource& atlas, const std::filesystem::path& folder) const;
 
     std::filesystem::path m_Cache;
+    ZuvekSpriteAtlasBuilder m_Builder; ///< as each atlas begins
 };
 
 } // namespace Workshop

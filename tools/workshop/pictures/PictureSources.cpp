@@ -5,6 +5,7 @@
 #include "tools/workshop/pictures/BaseSet.h"
 #include "tools/workshop/pictures/SpriteWriter.h"
 #include "tools/workshop/pictures/SvgFile.h"
+#include "tools/workshop/pictures/ZuvekSpriteAtlasBuilder.h"
 
 #include <algorithm>
 #include <sstream>
@@ -23,30 +24,7 @@ bool ReadNumbers(const char* text, double* numbers, int count) {
     return (stream >> std::ws).eof();
 }
 
-bool IsDigit(char letter) {
-    return letter >= '0' && letter <= '9';
-}
-
 } // namespace
-
-bool IsBeforeInNaturalOrder(const std::string& left, const std::string& right) {
-    size_t i = 0, j = 0;
-    while (i < left.size() && j < right.size()) {
-        if (IsDigit(left[i]) && IsDigit(right[j])) {
-            char *leftEnd = nullptr, *rightEnd = nullptr;
-            const unsigned long a = std::strtoul(&left[i], &leftEnd, 10), b = std::strtoul(&right[j], &rightEnd, 10);
-            if (a != b) return a < b;
-            i = size_t(leftEnd - left.data());
-            j = size_t(rightEnd - right.data());
-        } else if (left[i] != right[j]) {
-            return left[i] < right[j];
-        } else {
-            ++i;
-            ++j;
-        }
-    }
-    return left.size() - i < right.size() - j;
-}
 
 PictureSources::PictureSources(fs::path artFolder, BaseSet& baseSet)
     : m_Folder(std::move(artFolder)), m_BaseSet(baseSet) {}
@@ -90,7 +68,7 @@ std::vector<SpriteSource> PictureSources::ReadSprites(const fs::path& path) {
     if (sprites.empty())
         throw SourceError(file.File() + ": at least one <symbol id=\"NAME\" viewBox=\"0 0 width height\"> is needed.");
     std::sort(sprites.begin(), sprites.end(),
-              [](const SpriteSource& a, const SpriteSource& b) { return IsBeforeInNaturalOrder(a.name, b.name); });
+              [](const SpriteSource& a, const SpriteSource& b) { return NaturalSort(a.name, b.name) < 0; });
     return sprites;
 }
 

@@ -68,7 +68,4 @@ private:
     std::map<std::string, std::unique_ptr<SvgFile>> m_Parts;
 };
 
-/** leaf2 before leaf10. */
-bool IsBeforeInNaturalOrder(const std::string& left, const std::string& right);
-
 } // namespace Workshop

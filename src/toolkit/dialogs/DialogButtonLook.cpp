@@ -1,0 +1,19 @@
+#include "toolkit/dialogs/DialogButtonLook.h"
+
+#include "engine/canvas/ImageGraphic.h"
+#include "engine/canvas/Sprite.h"
+#include "engine/data/Describe.h"
+#include "shell/flow/DialogBuilder.h"
+
+void DialogButtonLook::Describe(Engine::Class<DialogButtonLook>& type) {
+    type.Field("name", &DialogButtonLook::m_Name).Needed().Field("sprite", &DialogButtonLook::m_Sprite).Needed();
+    type.Field("sprites", &DialogButtonLook::m_Sprites).Field("picture", &DialogButtonLook::m_Picture);
+}
+
+void DialogButtonLook::OnViewLoaded(const Parameters& parameters) {
+    const Engine::Value* look = parameters.Find(DialogBuilder::Keys::LOOK);
+    if (!look || look->Or(std::string()) != m_Name) return;
+    if (auto* image = GetComponent<Engine::ImageGraphic>()) image->SetSprite(m_Sprite);
+    if (auto* button = GetComponent<Engine::Selectable>()) button->SetSprites(m_Sprites);
+    if (m_Picture) m_Picture->SetActive(true);
+}
