@@ -24,8 +24,7 @@ int FindCategory(std::string_view name) {
 } // namespace
 
 EnumMembers MembersOf(Category) {
-    static const EnumMember members[] = {{"Mascots", 0}, {"Stickers", 1}, {"Balloons", 2}, {"Lights", 3}, {"Flags", 4}};
-    return members;
+    return {{"Mascots", 0}, {"Stickers", 1}, {"Balloons", 2}, {"Lights", 3}, {"Flags", 4}};
 }
 
 void StallDecorationItemManager::Describe(Class<StallDecorationItemManager>& type) {

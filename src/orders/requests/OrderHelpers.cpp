@@ -4,6 +4,7 @@
 #include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/platform/Xml.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
