@@ -6,6 +6,7 @@
 #include "orders/requests/DynamicOrderManager.h"
 #include "orders/requests/PodiumController.h"
 #include "orders/requests/SpecialOrder.h"
+#include "shell/cameras/CameraManager.h"
 
 void PodiumDemonstration::Describe(Engine::Class<PodiumDemonstration>& type) {
     using Self = PodiumDemonstration;
@@ -14,6 +15,7 @@ void PodiumDemonstration::Describe(Engine::Class<PodiumDemonstration>& type) {
 }
 
 void PodiumDemonstration::OnStarted() {
+    CameraManager::Init();
     m_WinButton->RegisterObserver(*this);
     m_LoseButton->RegisterObserver(*this);
     Show(true);

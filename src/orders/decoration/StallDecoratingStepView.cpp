@@ -15,6 +15,7 @@
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/StepCheck.h"
+#include "shell/menu/MenuBooth.h"
 
 using namespace Engine;
 
@@ -59,6 +60,7 @@ void StallDecoratingStepView::LoadBoothAndPanel() {
     m_StallDecorationController =
         StallDecorationController::Load(RecipeManager::Instance().LastRecipeName(), *setup.m_StallAnchor);
     m_StallDecorationController->RegisterObserver(*this);
+    if (auto* keeper = m_StallDecorationController->GetComponent<MenuBooth>()) keeper->SetChosen(true);
 
     m_StallDecorationItemManager =
         RecipeAssetsLoader::LoadAsset<StallDecorationItemManager>("StallRewardsPanel", "Stall");

@@ -2,6 +2,7 @@
 
 #include "audio/sound/AudioManager.h"
 #include "audio/voice/VOData.h"
+#include "engine/animation/ClipPlayer.h"
 #include "engine/data/Describe.h"
 #include "engine/physics/Collider.h"
 #include "gameui/buttons/UIButton.h"
@@ -93,12 +94,14 @@ void SpecialOrderScenePopup::SetButtonVisbility(bool visible) {
 void StallSpecialOrderScenePopup::Describe(Class<StallSpecialOrderScenePopup>& type) {
     type.Base<SpecialOrderScenePopup>().Field("newDecoUnlockedJingle",
                                               &StallSpecialOrderScenePopup::m_NewDecoUnlockedJingle);
+    type.Field("friendAnimation", &StallSpecialOrderScenePopup::m_FriendAnimation);
 }
 
 void StallSpecialOrderScenePopup::OnViewLoaded(const Parameters&) {
     m_AutoClose = m_CurrentOrder && m_CurrentOrder->IsCompleted();
     if (!m_AutoClose) return;
     SetButtonVisbility(false);
+    if (m_FriendAnimation) m_FriendAnimation->Play("Cheer");
     if (m_NewDecoUnlockedJingle) AudioManager::Instance().PlaySFXMuteMusic(m_NewDecoUnlockedJingle);
 }
 

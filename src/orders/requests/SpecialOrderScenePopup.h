@@ -12,7 +12,8 @@ class SpecialOrder;
 class UIButton;
 namespace Engine {
 class AudioClip;
-}
+class ClipPlayer;
+} // namespace Engine
 
 class SpecialOrderScenePopup : public ViewComponent {
 public:
@@ -68,4 +69,5 @@ protected:
 
 private:
     std::shared_ptr<Engine::AudioClip> m_NewDecoUnlockedJingle;
+    Engine::Ref<Engine::ClipPlayer> m_FriendAnimation; // has a clip "Cheer"
 };
