@@ -24,7 +24,9 @@ public:
     bool IsEmpty() const { return !m_Item; }
     std::string ItemID() const; // empty without one
     void SetItem(const DecorationDataItem& item);
-    void SetItem(std::string_view controllerId, std::string_view itemID) { SetItem(controllerId, m_AnchorType, itemID); }
+    void SetItem(std::string_view controllerId, std::string_view itemID) {
+        SetItem(controllerId, m_AnchorType, itemID);
+    }
     virtual void SetItem(std::string_view controllerId, std::string_view anchorType, std::string_view itemID);
     void DestroyItem();
 

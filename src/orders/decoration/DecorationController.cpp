@@ -91,6 +91,7 @@ DecorationAnchor* DecorationController::FindFirstAvailableAnchor(std::string_vie
                                                                  std::string_view itemId) const {
     auto anchors = GetAnchors(anchorType);
     std::ranges::rotate(anchors, std::ranges::find(anchors, m_CurrentAnchor.Get()));
-    const auto available = std::ranges::find_if(anchors, [&](const auto* anchor) { return anchor->ItemID() != itemId; });
+    const auto available =
+        std::ranges::find_if(anchors, [&](const auto* anchor) { return anchor->ItemID() != itemId; });
     return available == anchors.end() ? m_CurrentAnchor.Get() : *available;
 }

@@ -26,7 +26,8 @@ void DecorationItemManager::OnItemTouchDrop(ItemContainer& container) {
     if (!m_DecorationController) return;
     const Vector2 place = container.GetTransform().GetPosition().XY();
     for (const auto& anchor : m_DecorationController->Anchors())
-        if (const auto* area = anchor->GetComponent<Collider>(); area && area->Contains({place, area->GetBounds().center.z}))
+        if (const auto* area = anchor->GetComponent<Collider>();
+            area && area->Contains({place, area->GetBounds().center.z}))
             OnDroppedOverAnchor(container, anchor.Get());
 }
 

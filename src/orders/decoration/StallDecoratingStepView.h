@@ -26,7 +26,7 @@ public:
 
 class StallDecoratingStepView : public RecipeStepView<StallDecoratingRecipeStep> {
 public:
-    static constexpr const char* EVENT_DECORATION_SELECTED = "DECORATION_SELECTED"; // with: was it taken off?
+    static constexpr const char* EVENT_DECORATION_SELECTED = "DECORATION_SELECTED";     // with: was it taken off?
     static constexpr const char* EVENT_INACTIVITY_TIMER_DONE = "INACTIVITY_TIMER_DONE"; // with: was any chosen?
     static constexpr const char* EVENT_PAYOFF_COMPLETE = "PAYOFF_COMPLETE";
     static constexpr const char* EVENT_POPUP_OPENED = "POPUP_OPENED"; // with the order

@@ -69,7 +69,8 @@ void CustomSpecialOrderItem::HandleRecipeOnlyRequest(const SpecialOrder& order) 
 void CustomSpecialOrderItem::HandleItemRequests(const SpecialOrder& order) {
     const size_t wishes = order.Requests().size() - 1;
     if (wishes > m_Anchors.size() || wishes > m_RequestContainers.size())
-        return Log::Error("{0} has no room for the {1} wishes of {2}", GetObject().GetPath(), wishes, order.OrderName());
+        return Log::Error("{0} has no room for the {1} wishes of {2}", GetObject().GetPath(), wishes,
+                          order.OrderName());
     SpecialOrderRequestAnchorContainer& layout = *m_Anchors[wishes - 1];
     layout.EnablePlusSigns();
     for (size_t i = 0; i < wishes; ++i) {

@@ -22,7 +22,8 @@ std::string DescribeOrderOfRun() {
 
 // Steps without wishes need no panel.
 SpecialOrderUI* FindShownPanel() {
-    return SpecialOrderUIController::IsInstanceNull() ? nullptr : SpecialOrderUIController::Instance().FindLoadedPanel();
+    return SpecialOrderUIController::IsInstanceNull() ? nullptr
+                                                      : SpecialOrderUIController::Instance().FindLoadedPanel();
 }
 
 } // namespace

@@ -74,7 +74,8 @@ void SpecialOrderPopup::BlockTouches(bool isBlocked) {
 Vector3 SpecialOrderPopup::GetPlace(bool isShown) const {
     const Bounds bounds = OrderHelpers::MeasureRenderers(*m_SpecialOrdersContainer);
     const float edge = isShown ? bounds.Max().y : bounds.Min().y;
-    return m_SpecialOrdersContainer->GetTransform().GetPosition() + Vector3(0.0f, OrderHelpers::GetTopOfScreen() - edge);
+    return m_SpecialOrdersContainer->GetTransform().GetPosition() +
+           Vector3(0.0f, OrderHelpers::GetTopOfScreen() - edge);
 }
 
 void SpecialOrderPopup::Slide(bool isShown) {
