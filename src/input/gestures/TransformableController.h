@@ -29,7 +29,9 @@ public:
     bool IsTransformable() const { return m_Type != TransformType::None; }
     void SetType(TransformType type) { m_Type = type; }
     void SetEnabledForTouch(bool isEnabled) { m_IsEnabled = isEnabled; }
-    void SetTouchPriority(TouchHandler::Priority priority) { m_TouchPriority = priority; } // see UpdateTouchHandlerProperties
+    void SetTouchPriority(TouchHandler::Priority priority) {
+        m_TouchPriority = priority;
+    } // see UpdateTouchHandlerProperties
     void SetSounds(std::shared_ptr<Engine::AudioClip> touchBegin, std::shared_ptr<Engine::AudioClip> touchEnd);
     void SetUsesLossyScale(bool isUsed) { m_UseLossyScale = isUsed; } // its ratio is then a size in the world
 
