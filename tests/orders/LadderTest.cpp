@@ -62,6 +62,9 @@ TEST_F(LadderTest, EveryOrderCanBeFulfilledInItsRecipe) {
         auto offers = FindOffers(name);
         if (offers.empty()) continue;
         ++held;
+        const auto document = OrderHelpers::LoadXml(RecipeManager::PATH + name);
+        const XmlElement steps = document->Root().Child("steps");
+        EXPECT_TRUE(steps.Child("Intro") && steps.Child("StallDecorating")) << name << " can't be ordered or won";
         Ids missing;
         for (const DynamicOrderChallenge& challenge : ladder.GetChallenges()) {
             for (int i = 0; i < 40; ++i) {

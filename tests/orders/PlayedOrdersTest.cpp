@@ -16,8 +16,9 @@ protected:
         std::filesystem::create_directory_symlink(std::filesystem::absolute("tests/scripts/parts"), m_Folder / "parts");
     }
     std::string PlayFile(const std::string& script) const {
-        const ProgramResult run = RunProgram("tavrin", "--headless --undrawn --events --size 320x240 --step 1/15 --data " +
-                                                           m_Folder / "data" + " --script " + script + " 2>&1");
+        const ProgramResult run =
+            RunProgram("tavrin", "--headless --undrawn --events --size 320x240 --step 1/15 --data " +
+                                     m_Folder / "data" + " --script " + script + " 2>&1");
         EXPECT_EQ(run.exitCode, 0) << run.output;
         return run.output;
     }
@@ -34,8 +35,9 @@ protected:
         Files::Write(m_Folder / "visit/XML/Recipes/DynamicOrders.xml",
                      "<DynamicOrders><Rewards><Category name='All' iconPath='Decorations'><Reward name='StarLights'/>"
                      "<Reward name='TeddyBear' free='true'/></Category></Rewards>" +
-                         (challenges.empty() ? "" : "<Recipe name='SweetFruitPie'><Challenges>" + challenges +
-                                                        "</Challenges></Recipe>") +
+                         (challenges.empty()
+                              ? ""
+                              : "<Recipe name='SweetFruitPie'><Challenges>" + challenges + "</Challenges></Recipe>") +
                          "</DynamicOrders>");
     }
     static std::string Challenge(int level, const std::string& reward) {
@@ -68,10 +70,11 @@ TEST_F(PlayedOrders, WithAllRibbonsUpThePresentStillOpens) {
     UseShortPie(Challenge(5, "StarLights"));
     Play(OrderPie + "wait for object BigRibbon");
     const std::string events =
-        Play(OrderPie + "wait for object BigRibbon\ncheck object Ribbon5/BlueRibbon*\nwait for object Lid\n"
-                        "wait for hint = RewardHint\ntap StarLightsButton*\ncheck object Lights/StarLights*\n"
-                        "wait for voice = BoothCustom_PraiseChoice01 or voice = BoothCustom_PraiseChoice02 or "
-                        "voice = BoothCustom_PraiseChoice03\ntap Next\n" +
+        Play(OrderPie +
+             "wait for object BigRibbon\ncheck object Ribbon5/BlueRibbon*\nwait for object Lid\n"
+             "wait for hint = RewardHint\ntap StarLightsButton*\ncheck object Lights/StarLights*\n"
+             "wait for voice = BoothCustom_PraiseChoice01 or voice = BoothCustom_PraiseChoice02 or "
+             "voice = BoothCustom_PraiseChoice03\ntap Next\n" +
              OnTheFair);
     EXPECT_NE(events.find("Total_Booths_Completed_Paid"), std::string::npos) << events;
 }
