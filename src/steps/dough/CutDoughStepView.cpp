@@ -37,7 +37,8 @@ void CutDoughStepView::OnStepViewLoaded(const Parameters& parameters) {
     }
     m_Dessert = dough;
     PlaceCutters(*setup);
-    RegisterRecipeItem(*dough, setup->m_DessertAnchor->GetPosition(), setup->m_DessertAnchor->GetLocalScale(), true, true);
+    RegisterRecipeItem(*dough, setup->m_DessertAnchor->GetPosition(), setup->m_DessertAnchor->GetLocalScale(), true,
+                       true);
 }
 
 void CutDoughStepView::PlaceCutters(const CutDoughSceneSetup& setup) {
@@ -49,7 +50,8 @@ void CutDoughStepView::PlaceCutters(const CutDoughSceneSetup& setup) {
     for (size_t i = 0; i < tools.size(); ++i) {
         auto* touch = tools[i]->GetComponent<TouchController>();
         if (!touch || !dynamic_cast<DoughCutterTool*>(tools[i])) {
-            Log::Error("{0}: '{1}' must be a DoughCutterTool with a TouchController.", GetStep()->Place(), tools[i]->ItemID());
+            Log::Error("{0}: '{1}' must be a DoughCutterTool with a TouchController.", GetStep()->Place(),
+                       tools[i]->ItemID());
             continue;
         }
         const Transform& anchor = *setup.m_ToolAnchors[i];
@@ -161,8 +163,8 @@ void CutDoughStepView::Glide(eCutDoughState state, Vector3 target, Callback<Scen
     TouchManager::Instance().CancelAllTouches();
     const Transform& cutter = m_SelectedTool->GetTransform();
     const float seconds = Distance(cutter.GetPosition().XY(), target.XY()) / TWEEN_SPEED;
-    auto& glide = InterpolationAnimation::InterpolateObject(cutter.GetObject(), target, cutter.GetAngles(),
-                                                            cutter.GetLocalScale(), seconds, ease, std::move(onArrived));
+    auto& glide = InterpolationAnimation::InterpolateObject(
+        cutter.GetObject(), target, cutter.GetAngles(), cutter.GetLocalScale(), seconds, ease, std::move(onArrived));
     glide.SetLocal(false);
     glide.StartAnimation();
 }

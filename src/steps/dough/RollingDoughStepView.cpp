@@ -41,7 +41,8 @@ void RollingDoughStepView::InitAppliance(ApplianceTool* appliance) {
     m_Pin = dynamic_cast<RollingPin*>(appliance);
     const auto* setup = dynamic_cast<RollingDoughSceneSetup*>(GetSceneSetup());
     if (m_Pin && m_Dough && setup) {
-        RegisterRecipeItem(*m_Pin, setup->m_ToolAnchor->GetPosition(), m_Pin->GetTransform().GetLocalScale(), true, true);
+        RegisterRecipeItem(*m_Pin, setup->m_ToolAnchor->GetPosition(), m_Pin->GetTransform().GetLocalScale(), true,
+                           true);
         m_Pin->RegisterObserver(*this);
         GetItemPositionner()->DisplaySingleItem(*m_Pin);
     } else {
@@ -92,7 +93,8 @@ void RollingDoughStepView::PlayRollSFX() {
 }
 
 void RollingDoughStepView::StopRollSFX() {
-    if (AudioManager::Instance().IsLoopingSFXPlaying(SoundTag)) AudioManager::Instance().StopLoopingSFX(SoundTag, false);
+    if (AudioManager::Instance().IsLoopingSFXPlaying(SoundTag))
+        AudioManager::Instance().StopLoopingSFX(SoundTag, false);
 }
 
 void RollingDoughStepView::RemoveRollSFX() {

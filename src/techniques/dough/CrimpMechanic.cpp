@@ -13,7 +13,9 @@
 using namespace Engine;
 
 void CrimpMechanic::Describe(Class<CrimpMechanic>& type) {
-    type.Base<SubjectObserver>().Field("pulseHint", &CrimpMechanic::m_PulseHint).Field("sfxCrimp", &CrimpMechanic::m_SFXCrimp);
+    type.Base<SubjectObserver>()
+        .Field("pulseHint", &CrimpMechanic::m_PulseHint)
+        .Field("sfxCrimp", &CrimpMechanic::m_SFXCrimp);
 }
 
 void CrimpMechanic::SetDessert(RecipeItem& dessert) {

@@ -42,7 +42,8 @@ SceneObject* SweetFruitPieShapeLoader::DecorationAnchor() {
 
 void SweetFruitPieShapeLoader::LoadFromRecipeStepParameters() {
     if (m_CurrentShape) return;
-    const Value* chosen = RecipeManager::Instance().PersistentParameters().Find(DoughCutterTool::SHAPE_RECIPE_PARAMETER_KEY);
+    const Value* chosen =
+        RecipeManager::Instance().PersistentParameters().Find(DoughCutterTool::SHAPE_RECIPE_PARAMETER_KEY);
     const std::string shapeId = chosen ? chosen->Or<std::string>("") : "";
     if (!shapeId.empty()) SetShape(shapeId);
 }

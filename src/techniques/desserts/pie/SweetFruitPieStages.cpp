@@ -55,8 +55,9 @@ void SweetPieMixingBowl::UpdateState(int stateIndex) {
 
 // --- Filled and crimped
 
-void SweetFruitPieTransferPlate::SetupRecipeItem(Vector3 displayPosition, Vector3 displayScale, bool displayFromLeftSide,
-                                                 bool shouldHideOnPrevious, bool shouldHideOnNext, bool shouldMove) {
+void SweetFruitPieTransferPlate::SetupRecipeItem(Vector3 displayPosition, Vector3 displayScale,
+                                                 bool displayFromLeftSide, bool shouldHideOnPrevious,
+                                                 bool shouldHideOnNext, bool shouldMove) {
     TransferPlate::SetupRecipeItem(displayPosition, displayScale, displayFromLeftSide, shouldHideOnPrevious,
                                    shouldHideOnNext, shouldMove);
     if (auto* loader = GetComponent<SweetFruitPieShapeLoader>()) loader->LoadFromRecipeStepParameters();
