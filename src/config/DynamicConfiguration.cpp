@@ -37,6 +37,7 @@ const Engine::OrderedMap<std::string> TYPE_TO_MODULE_NAME_MAP = {
     {"ValidatedTimeConfiguration", "ValidatedTime"},
     {"LocalizationConfiguration", "Localization"},
     {"OverridesConfiguration", "Localization"},
+    {"NativeWebViewConfiguration", "NativeUtilities"},
     {"NetworkConfiguration", "NativeUtilities"},
     {"ZuvekTelemetryWrapperConfiguration", "ZuvekTelemetryWrapper"},
 };

@@ -1,0 +1,25 @@
+#include "orders/requests/MainMenuSpecialOrderUI.h"
+
+#include "engine/data/Describe.h"
+#include "graphics/sprites/SpriteFamily.h"
+#include "graphics/sprites/ZuvekSprite.h"
+#include "orders/requests/OrderHelpers.h"
+#include "recipes/run/ISpecialOrders.h"
+
+void MainMenuSpecialOrderUI::Describe(Engine::Class<MainMenuSpecialOrderUI>& type) {
+    using Self = MainMenuSpecialOrderUI;
+    type.Field("friendAsset", &Self::m_FriendAsset).Field("rewardAsset", &Self::m_RewardAsset);
+    type.Field("ribbonAsset", &Self::m_RibbonAsset).Field("rewardParent", &Self::m_RewardParent);
+}
+
+void MainMenuSpecialOrderUI::UpdateSprite(ISpecialOrder& order) {
+    if (m_FriendAsset) SpriteFamily::Switch(*m_FriendAsset, order.Friend());
+    SwitchSprites(m_RewardAsset && OrderHelpers::ShowReward(*m_RewardAsset, order.RewardName()));
+}
+
+bool MainMenuSpecialOrderUI::SwitchSprites(bool rewardUnlocked) {
+    if (m_RewardParent) m_RewardParent->SetActive(rewardUnlocked);
+    if (m_RewardAsset) m_RewardAsset->GetObject().SetActive(rewardUnlocked);
+    if (m_RibbonAsset) m_RibbonAsset->GetObject().SetActive(!rewardUnlocked);
+    return rewardUnlocked;
+}
