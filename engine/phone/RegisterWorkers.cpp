@@ -9,6 +9,7 @@ void RegisterWorkers() {
     RegisterPictures();
     RegisterQuestions();
     RegisterReachability();
+    RegisterWebViews();
     RegisterMovies();
 }
 

@@ -46,6 +46,7 @@ const Engine::OrderedMap<std::string> TYPE_TO_MODULE_NAME_MAP = {
     {"HelpAndFaqConfiguration", "Settings"},
     {"LegalPopupConfiguration", "LegalRequirements"},
     {"RateThisAppConfiguration", "RateThisApp"},
+    {"NativeWebViewConfiguration", "NativeUtilities"},
     {"NetworkConfiguration", "NativeUtilities"},
     {"ZuvekTelemetryWrapperConfiguration", "ZuvekTelemetryWrapper"},
 };

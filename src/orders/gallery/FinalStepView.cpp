@@ -126,6 +126,7 @@ void FinalStepView::OnSaveButtonClicked() {
 }
 
 void FinalStepView::OnExitButtonClicked() {
+    if (GetStep() && StepState() != eStepState::EXITING) GetStep()->NotifyTelemetry("EXIT", "Exit");
     SetStepState(eStepState::EXITING);
     RecipeManager::Instance().ExitRecipe(false);
 }
