@@ -117,6 +117,7 @@ void FinalStepView::OnNotify(ISubject& subject, const Value& args) {
 }
 
 void FinalStepView::OnExitButtonClicked() {
+    if (GetStep() && StepState() != eStepState::EXITING) GetStep()->NotifyTelemetry("EXIT", "Exit");
     SetStepState(eStepState::EXITING);
     RecipeManager::Instance().ExitRecipe(false);
 }
