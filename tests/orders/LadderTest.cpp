@@ -43,7 +43,7 @@ std::map<std::string, Ids> FindOffers(const std::string& name) {
     Ids cut; // kabobs are threaded of what was cut before
     int index = 0;
     for (const XmlElement& element : document->Root().Child("steps").Children()) {
-        const RecipeStep& step = *recipe.GetRecipeStep(index++);
+        const RecipeStep& step = *Ref(recipe.GetRecipeStep(index++));
         if (step.StepName() == KabobSpecialOrderUtility::STEP_NAME) CollectValues(element, cut);
         if (step.SpecialOrderType().empty()) continue;
         Ids& offer = offers[step.SpecialOrderType()];
