@@ -1,7 +1,7 @@
 #include "engine/data/Describe.h"
-#include "steps/anchors/AddToAnchorsStepView.h"
 #include "steps/anchors/AddGlassStepView.h"
 #include "steps/anchors/AddStrawStepView.h"
+#include "steps/anchors/AddToAnchorsStepView.h"
 
 void RegisterStepsAnchors() {
     Engine::ClassRegistry registry;

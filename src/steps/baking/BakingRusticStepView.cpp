@@ -1,7 +1,7 @@
 #include "steps/baking/BakingRusticStepView.h"
 
-#include "engine/scene/Transform.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
 #include "input/gestures/TouchableObject.h"
 #include "recipes/run/RecipeManager.h"
 #include "techniques/ovens/OvenRustic.h"

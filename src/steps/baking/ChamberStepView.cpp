@@ -40,11 +40,13 @@ void ChamberStepView::FitDessertInto(const Collider& space) {
     const Collider* zone = child ? child->GetComponent<Collider>() : nullptr;
     if (!zone) return;
     const Vector3 room = space.GetBounds().Size() * DESSERT_RESCALING_THRESHOLD, size = zone->GetBounds().Size();
-    const float factor = ChooseFactor(size.x > room.x ? room.x / size.x : 1.0f, size.y > room.y ? room.y / size.y : 1.0f);
+    const float factor =
+        ChooseFactor(size.x > room.x ? room.x / size.x : 1.0f, size.y > room.y ? room.y / size.y : 1.0f);
     if (factor == 1.0f) return;
     Transform& dessert = m_Dessert->GetTransform();
     dessert.SetLocalScale(dessert.GetLocalScale() * factor);
-    dessert.SetPosition(dessert.GetPosition() - Vector3(0.0f, zone->GetBounds().Min().y - space.GetBounds().Min().y, 0.0f));
+    dessert.SetPosition(dessert.GetPosition() -
+                        Vector3(0.0f, zone->GetBounds().Min().y - space.GetBounds().Min().y, 0.0f));
 }
 
 void ChamberStepView::OnStepStarted() {

@@ -22,7 +22,8 @@ Freezer* FreezeStepView::SelectedFreezer() const {
 void FreezeStepView::OnStepViewLoaded(const Parameters& parameters) {
     ChamberStepView::OnStepViewLoaded(parameters);
     if (!GetStep()) return;
-    m_Dessert = RecipeManager::Instance().GetRecipeItem(GetStep()->RetrieveComponentIDByTag(FreezeRecipeStep::DEFAULT_TARGET_TAG));
+    m_Dessert = RecipeManager::Instance().GetRecipeItem(
+        GetStep()->RetrieveComponentIDByTag(FreezeRecipeStep::DEFAULT_TARGET_TAG));
     if (m_Dessert) m_Dessert->GetObject().SetActive(false);
 }
 

@@ -28,7 +28,9 @@ protected:
     void InitAppliance(ApplianceTool* appliance) override;
     virtual void SetDessert();
     // The height only counts for what isn't too wide.
-    float ChooseFactor(float forWidth, float forHeight) const override { return forWidth < 1.0f ? forWidth : forHeight; }
+    float ChooseFactor(float forWidth, float forHeight) const override {
+        return forWidth < 1.0f ? forWidth : forHeight;
+    }
 
     virtual void OnFail() { OnGameLost(EVENT_FREEZER_FAIL); }
     void Reset() override;

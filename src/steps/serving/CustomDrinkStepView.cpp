@@ -45,7 +45,8 @@ void CustomDrinkStepView::LoadStep() {
 
 void CustomDrinkStepView::OnStepViewLoaded(const Parameters& parameters) {
     DrinkStepView::OnStepViewLoaded(parameters);
-    VOController::Instance().PlayVO(VOData::RECIPES_PROMPT_DRINKING1, {this, &CustomDrinkStepView::PlaySecondDrinkPrompt});
+    VOController::Instance().PlayVO(VOData::RECIPES_PROMPT_DRINKING1,
+                                    {this, &CustomDrinkStepView::PlaySecondDrinkPrompt});
 }
 
 void CustomDrinkStepView::PlaySecondDrinkPrompt() {
@@ -77,7 +78,8 @@ void CustomDrinkStepView::OnUpdate() {
 }
 
 void CustomDrinkStepView::Chill() {
-    if (m_DrinkTimer >= m_FreezeStartTimeThreshold) m_FreezeRatio = Clamp01(m_FreezeRatio + m_FreezeSpeed * Time::Delta());
+    if (m_DrinkTimer >= m_FreezeStartTimeThreshold)
+        m_FreezeRatio = Clamp01(m_FreezeRatio + m_FreezeSpeed * Time::Delta());
     m_DrinkTimer = Clamp01(m_DrinkTimer + Time::Delta());
     if (m_FreezeRatio < m_FreezeValue || std::exchange(m_IsFrozen, true)) return;
     VOController::Instance().PlayVO(VOData::RECIPES_PROMPT_BRAIN_FREEZE);
@@ -95,7 +97,8 @@ void CustomDrinkStepView::UpdateFreeze(float ratio) {
     m_FreezeSprite->SetEnabled(ratio > 0.0f); // it is as large as the screen
     m_FreezeSprite->GetMaterial()->SetAlpha(ratio);
     m_FreezeMeter->UpdateRatio(1.0f - ratio);
-    if (AudioManager::Instance().IsLoopingSFXPlaying(FreezeTag)) AudioManager::Instance().SetSFXLoopVolume(FreezeTag, ratio);
+    if (AudioManager::Instance().IsLoopingSFXPlaying(FreezeTag))
+        AudioManager::Instance().SetSFXLoopVolume(FreezeTag, ratio);
 }
 
 void CustomDrinkStepView::OnDrinkingFinished() {

@@ -33,9 +33,9 @@ private:
     Engine::Ref<Engine::Renderer> m_FreezeSprite; // the frost
     Engine::Ref<Meter> m_FreezeMeter;
     Sound m_FreezeSFXLoop;
-    float m_FreezeStartTimeThreshold = 1.0f; // seconds of drinking before it begins; 1 at most
-    float m_TouchTimeThreshold = 0.3f;       // a touch that follows sooner doesn't drink
-    float m_FreezeSpeed = 0.2f;              // a second, up and down
+    float m_FreezeStartTimeThreshold = 1.0f;                        // seconds of drinking before it begins; 1 at most
+    float m_TouchTimeThreshold = 0.3f;                              // a touch that follows sooner doesn't drink
+    float m_FreezeSpeed = 0.2f;                                     // a second, up and down
     float m_FreezeValue = 1.0f, m_ResumeDrinkingFreezeRatio = 0.5f; // frozen from the one until the other
     float m_FreezeRatioDrinkModifier = 1.0f;                        // how much it slows the drinking
 

@@ -128,13 +128,16 @@ void DrinkStepView::Drink() {
     if (m_Mixture->CurrentMixtureRatio() <= RATIO_TO_CONSIDER_FINISHED) OnDrinkingFinished();
 }
 
+// What lies on the cream goes with it, or it would hang in the air.
 void DrinkStepView::SetIcingAlpha(float alpha) {
+    m_Canvas->GetRenderer()->GetMaterial()->SetAlpha(alpha);
     for (const auto& renderer : m_IcingRenderers)
         if (Material* material = renderer ? renderer->GetMaterial() : nullptr) material->SetAlpha(alpha);
 }
 
 void DrinkStepView::OnDrinkingFinished() {
     m_DrinkIsFinished = true;
+    SetIcingAlpha(0.0f);
     StopDrinkingSound();
     if (m_DrinkHint) m_DrinkHint->StopAnimation();
     if (m_SlurpSFX && !std::exchange(m_SlurpSFXPlayed, true)) AudioManager::Instance().PlaySFX(m_SlurpSFX);

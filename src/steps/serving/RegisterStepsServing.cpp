@@ -1,7 +1,7 @@
 #include "engine/data/Describe.h"
+#include "steps/serving/CustomDrinkStepView.h"
 #include "steps/serving/EatSceneSetup.h"
 #include "steps/serving/EatStepView.h"
-#include "steps/serving/CustomDrinkStepView.h"
 
 void RegisterStepsServing() {
     Engine::ClassRegistry registry;

@@ -1,6 +1,7 @@
 #include "engine/data/Describe.h"
 #include "techniques/ovens/BakingConventionnalTimerHandle.h"
 #include "techniques/ovens/BakingConventionnalTimerVisual.h"
+#include "techniques/ovens/Freezer.h"
 #include "techniques/ovens/MoldInOven.h"
 #include "techniques/ovens/OvenConvectionConventionnal.h"
 #include "techniques/ovens/OvenConvectionFan.h"
@@ -10,7 +11,6 @@
 #include "techniques/ovens/OvenSmokeRustic.h"
 #include "techniques/ovens/OvenTrayVisibilityComponent.h"
 #include "techniques/ovens/TimerLamps.h"
-#include "techniques/ovens/Freezer.h"
 
 void RegisterTechniquesOvens() {
     Engine::ClassRegistry registry;

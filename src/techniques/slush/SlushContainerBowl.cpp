@@ -45,7 +45,8 @@ void SlushContainerDynamicLiquidMixure::Describe(Class<SlushContainerDynamicLiqu
     type.Field("updateLiquidRamps", &SlushContainerDynamicLiquidMixure::m_UpdateLiquidRamps);
 }
 
-void SlushContainerDynamicLiquidMixure::UpdateContentAverageTint(float liquidRatio, float solidRatio, Color averageTint) {
+void SlushContainerDynamicLiquidMixure::UpdateContentAverageTint(float liquidRatio, float solidRatio,
+                                                                 Color averageTint) {
     DynamicLiquidMixture::UpdateContentAverageTint(liquidRatio, solidRatio, averageTint);
     if (m_UpdateLiquidRamps) UpdateLiquidRamps(m_JuiceInContainerRatio);
 }

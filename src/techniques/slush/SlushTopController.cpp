@@ -27,7 +27,8 @@ void TavrinSlushTopController::Describe(Class<TavrinSlushTopController>& type) {
 
 void TavrinSlushTopController::OnStarted() {
     SetSlushTopShaders();
-    ClipState* heaping = m_SlushStaticAnimation ? m_SlushStaticAnimation->GetState(SLUSH_TOP_STATIC_ANIMATION_NAME) : nullptr;
+    ClipState* heaping =
+        m_SlushStaticAnimation ? m_SlushStaticAnimation->GetState(SLUSH_TOP_STATIC_ANIMATION_NAME) : nullptr;
     if (!heaping) return;
     heaping->SetSpeed(0.0f);
     m_SlushStaticAnimation->Play(SLUSH_TOP_STATIC_ANIMATION_NAME);
@@ -44,7 +45,8 @@ void TavrinSlushTopController::SetSlushTopShaders() {
 
 void TavrinSlushTopController::UpdateLiquidRatio(float liquidRatio, Color currentColor) {
     m_CurrentPourColor = currentColor;
-    if (ClipState* heaping = m_SlushStaticAnimation ? m_SlushStaticAnimation->GetState(SLUSH_TOP_STATIC_ANIMATION_NAME) : nullptr) {
+    if (ClipState* heaping =
+            m_SlushStaticAnimation ? m_SlushStaticAnimation->GetState(SLUSH_TOP_STATIC_ANIMATION_NAME) : nullptr) {
         heaping->SetTime(heaping->GetLength() * Clamp01(liquidRatio / LIQUID_FILL_TRESHOLD));
         if (liquidRatio < LIQUID_FILL_TRESHOLD) m_UpdateStaticPartColor = true;
     }
@@ -68,7 +70,8 @@ void TavrinSlushTopController::OnLateUpdate() {
 
 void TavrinSlushTopController::PlayResorbingSlushAnimation() {
     constexpr const char* Sinking = SLUSH_TOP_STATIC_RESORBING_ANIMATION_NAME;
-    if (!m_SlushStaticAnimation || !m_SlushStaticAnimation->GetState(Sinking) || m_SlushStaticAnimation->IsPlaying(Sinking))
+    if (!m_SlushStaticAnimation || !m_SlushStaticAnimation->GetState(Sinking) ||
+        m_SlushStaticAnimation->IsPlaying(Sinking))
         return;
     m_SlushStaticAnimation->Play(Sinking);
     if (m_SlushLoopingAnimation) m_SlushLoopingAnimation->Stop();
