@@ -23,6 +23,12 @@ void BoothDecoration::SetAlpha(float alpha) {
     if (m_Sprite) m_Sprite->SetColor(m_Sprite->GetColor().WithAlpha(alpha));
 }
 
+// They are fields so that the copy keeps them which stays in a tray when one is pulled out.
+void DecorationDataItem::Describe(Class<DecorationDataItem>& type) {
+    type.Field("controllerId", &DecorationDataItem::m_ControllerId).Field("itemID", &DecorationDataItem::m_ItemID);
+    type.Field("anchorType", &DecorationDataItem::m_AnchorType).Field("cost", &DecorationDataItem::m_Cost);
+}
+
 void DecorationDataItem::Init(std::string_view controllerId, std::string_view itemID, std::string_view anchorType,
                               int cost) {
     m_ControllerId = controllerId;

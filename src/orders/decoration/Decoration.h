@@ -31,6 +31,8 @@ private:
 
 class DecorationDataItem : public Engine::Component {
 public:
+    static void Describe(Engine::Class<DecorationDataItem>& type);
+
     virtual void Init(std::string_view controllerId, std::string_view itemID, std::string_view anchorType, int cost);
 
     const std::string& ControllerId() const { return m_ControllerId; }

@@ -1,5 +1,7 @@
 #include "orders/requests/MainMenuSpecialOrderUI.h"
 
+#include "engine/animation/ClipPlayer.h"
+#include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "graphics/sprites/SpriteFamily.h"
 #include "graphics/sprites/ZuvekSprite.h"
@@ -10,6 +12,13 @@ void MainMenuSpecialOrderUI::Describe(Engine::Class<MainMenuSpecialOrderUI>& typ
     using Self = MainMenuSpecialOrderUI;
     type.Field("friendAsset", &Self::m_FriendAsset).Field("rewardAsset", &Self::m_RewardAsset);
     type.Field("ribbonAsset", &Self::m_RibbonAsset).Field("rewardParent", &Self::m_RewardParent);
+    type.Field("friendAnimation", &Self::m_FriendAnimation);
+}
+
+// The friends don't all wave at the same time.
+void MainMenuSpecialOrderUI::OnStarted() {
+    if (Engine::ClipState* clip = m_FriendAnimation ? m_FriendAnimation->GetCurrent() : nullptr)
+        clip->SetTime(Engine::Random::Range(0.0f, clip->GetLength()));
 }
 
 void MainMenuSpecialOrderUI::UpdateSprite(ISpecialOrder& order) {

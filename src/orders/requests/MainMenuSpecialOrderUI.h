@@ -5,6 +5,9 @@
 #include "shell/menu/IMenuBooth.h"
 
 class ZuvekSprite;
+namespace Engine {
+class ClipPlayer;
+}
 
 class MainMenuSpecialOrderUI : public Engine::Component, public IOrderBadge {
 public:
@@ -13,7 +16,11 @@ public:
     void UpdateSprite(ISpecialOrder& order) override;
     bool SwitchSprites(bool rewardUnlocked); // gives its argument back
 
+protected:
+    void OnStarted() override;
+
 private:
+    Engine::Ref<Engine::ClipPlayer> m_FriendAnimation;
     Engine::Ref<ZuvekSprite> m_FriendAsset, m_RewardAsset, m_RibbonAsset;
     Engine::Ref<Engine::SceneObject> m_RewardParent;
 };
