@@ -86,7 +86,8 @@ TEST_F(BlenderTest, LayersThatWereBlendedAwayComeBackWhole) {
 }
 
 TEST_F(BlenderTest, IceIsCrushedIntoWaterOnceHoweverOftenItsStepEnds) {
-    WriteContent("Templates/GameScene/Bowl/Ice.template", R"(<Use template="Templates/GameScene/Blending/Jar" name="Ice">
+    WriteContent("Templates/GameScene/Bowl/Ice.template",
+                 R"(<Use template="Templates/GameScene/Blending/Jar" name="Ice">
         <IceBlenderContentController bowlContents="Mixture" blenderLayerController="Layers"/></Use>)");
     Bowl& bowl = MakeBowl("Ice");
     Step();

@@ -49,7 +49,8 @@ TEST_F(DoughStepsTest, FewLongAndManyShortStrokesRollAlike) {
 }
 
 TEST_F(DoughStepsTest, AnItemOfTheWrongKindLeavesAWayOn) {
-    WriteFlow("", R"(<action key="GO_TO_ROLLING_DOUGH_RECIPE_STEP" view="ROLL"/><view key="ROLL" name="RollingDoughStep"/>
+    WriteFlow("",
+              R"(<action key="GO_TO_ROLLING_DOUGH_RECIPE_STEP" view="ROLL"/><view key="ROLL" name="RollingDoughStep"/>
         <action key="GO_TO_CUT_DOUGH_RECIPE_STEP" view="CUT"/><view key="CUT" name="CutDoughStep"/>
         <action key="GO_TO_BLEND_RECIPE_STEP" view="BLEND"/><view key="BLEND" name="BlendStep"/>)");
     const std::pair<const char*, const char*> cases[] = {
@@ -61,7 +62,9 @@ TEST_F(DoughStepsTest, AnItemOfTheWrongKindLeavesAWayOn) {
         {"<Blend><Appliances><Appliance name='Whisk'/></Appliances></Blend>", "m_CurrentBlenderBase is null."}};
     for (const auto& [step, complaint] : cases) {
         Play("<Component name='Thing' templateName='Thing' type='RECIPE_ITEM'/>", std::string(step) + "<Cook/>");
-        EXPECT_TRUE(std::ranges::any_of(TakeProblems(), [wanted = complaint](const std::string& line) { return line.find(wanted) != line.npos; })) << step;
+        EXPECT_TRUE(std::ranges::any_of(TakeProblems(), [wanted = complaint](const std::string& line) {
+            return line.find(wanted) != line.npos;
+        })) << step;
         EXPECT_TRUE(Flow().CurrentView()->GetObject().FindBelow("Next")->IsActive()) << step;
         Flow().TriggerAction("GO_TO_MAIN_MENU");
         Settle();
@@ -95,7 +98,8 @@ TEST_F(DoughStepsTest, EachShapeHasAllItsStages) {
                                            {"RawPie", "RecipeItem"},
                                            {"OvenPie", "RecipeItem"},
                                            {"SweetFruitPie", "Dessert"}}) {
-            for (auto* loader : Make<RecipeItem>(name, folder).GetComponentsInChildren<SweetFruitPieShapeLoader>(Inactive::Included)) {
+            for (auto* loader :
+                 Make<RecipeItem>(name, folder).GetComponentsInChildren<SweetFruitPieShapeLoader>(Inactive::Included)) {
                 loader->LoadFromRecipeStepParameters();
                 EXPECT_TRUE(loader->GetComponentInChildren<SweetFruitPieShape>(Inactive::Included)) << shape << name;
             }
