@@ -63,7 +63,7 @@ protected:
         const Image image = canvas->GetCanvasTexture()->ReadImage();
         std::string bands, last, running;
         int rows = 0;
-        for (int y = image.GetHeight() - 1; y >= 0; --y) {
+        for (int y = 0; y < image.GetHeight(); ++y) {
             const Color pixel = image.GetPixel(image.GetWidth() / 2, y);
             if (pixel.a < 0.9f) continue;
             const float hue = HSLColor(pixel).GetH();
