@@ -4,6 +4,7 @@
 #include "engine/phone/DeviceProfile.h"
 #include "engine/phone/PermissionTexts.h"
 #include "engine/phone/Reachability.h"
+#include "engine/phone/ExpansionSource.h"
 
 namespace Engine {
 
@@ -11,6 +12,7 @@ void RegisterPhone(ClassRegistry& registry) {
     registry.Add<DeviceProfile>("DeviceProfile");
     registry.Add<ApplicationInfo>("ApplicationInfo");
     registry.Add<PermissionTexts>("PermissionTexts");
+    registry.Add<ExpansionSource>("ExpansionSource");
     registry.Add<Reachability>("Reachability");
 }
 

@@ -31,6 +31,7 @@ void WriteSettings(const std::string& folder, const std::string& address, const 
                                       "</DataServerClientSettings>\n",
                                       address, address.starts_with("https") ? key.CertificateFile() : "",
                                       key.PublicKeyAsXml()));
+    Engine::Files::Write(folder + "/content/Phone/Expansion.asset", Text::Format("<ExpansionSource address=\"{0}expansion/\"/>\n", address));
     Engine::Files::Write(settings + "TimeServer.asset",
                          Text::Format("<TimeServerSettings hostName=\"127.0.0.1\" port=\"{0}\"/>\n", timePort));
 }

@@ -1,3 +1,6 @@
+#include "native/features/expansion/OBBDownloaderView.h"
+#include "native/features/expansion/OBBPreDownloader.h"
+#include "native/features/expansion/OBBDownloader.h"
 #include "engine/data/Describe.h"
 #include "native/features/NativeImageManager.h"
 #include "native/features/NativeWebViewConfiguration.h"
@@ -8,4 +11,7 @@ void RegisterNativeFeatures() {
     registry.Add<NativeImageManager>("NativeImageManager");
     registry.Add<NativeWebViewConfiguration>("NativeWebViewConfiguration");
     registry.Add<NativeWebViewManager>("NativeWebViewManager");
+    registry.Add<OBBDownloader>("OBBDownloader");
+    registry.Add<OBBPreDownloader>("OBBPreDownloader");
+    registry.Add<OBBDownloaderView>("OBBDownloaderView");
 }
