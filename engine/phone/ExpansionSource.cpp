@@ -43,13 +43,15 @@ private:
     enum class Reason { Canceled, Unknown, FetchingUrl };
 
     static std::string GetFileName() {
-        return Text::Format("main.{0}.{1}.obb", SystemInfo::GetApplicationVersionCode(), SystemInfo::GetApplicationPackage());
+        return Text::Format("main.{0}.{1}.obb", SystemInfo::GetApplicationVersionCode(),
+                            SystemInfo::GetApplicationPackage());
     }
 
     void OnFetched(WebRequest& request) {
         if (!request.Error().empty()) return Fail(Reason::FetchingUrl, request.Error());
         const std::string folder = Folders::External() + "/Android/obb/" + SystemInfo::GetApplicationPackage();
-        if (!Files::Write(folder + "/" + GetFileName(), request.Body())) return Fail(Reason::Unknown, "it can't be kept");
+        if (!Files::Write(folder + "/" + GetFileName(), request.Body()))
+            return Fail(Reason::Unknown, "it can't be kept");
         NativeSpinner::Hide();
         JavaWorker::SendMessage(m_Listener, "DownloadCompleted", "");
     }
@@ -74,7 +76,7 @@ class Intent {
 public:
     Intent(JavaObject, std::string className) : m_ClassName(std::move(className)) {}
     std::string GetClassName() { return m_ClassName; }
-    void AddFlags(int) {}                     // a desktop has no animation between screens
+    void AddFlags(int) {}                      // a desktop has no animation between screens
     void PutExtra(std::string, std::string) {} // nor another screen to return to
 
 private:
@@ -93,7 +95,9 @@ void ExpansionSource::Describe(Class<ExpansionSource>& type) {
 }
 
 void RegisterExpansion() {
-    JavaWorker::Define(DownloaderClass).Static("InitializeCallBackObject", [](std::string object) { s_Downloader->SetListener(object); });
+    JavaWorker::Define(DownloaderClass).Static("InitializeCallBackObject", [](std::string object) {
+        s_Downloader->SetListener(object);
+    });
     JavaWorker::Define("android.content.Intent")
         .Constructor<Intent, JavaObject, std::string>()
         .Method("getClassName", &Intent::GetClassName)
@@ -103,14 +107,17 @@ void RegisterExpansion() {
         .Static("getExternalStorageState", [] { return std::string("mounted"); })
         .Static("getExternalStorageDirectory", [] { return JavaObject::Create("java.io.File", Folders::External()); });
     JavaWorker::Define("android.content.pm.PackageInfo").Static("versionCode", &SystemInfo::GetApplicationVersionCode);
-    JavaWorker::Define("android.content.pm.PackageManager").Static("getPackageInfo", [](std::string, int) { return MakeFacts("android.content.pm.PackageInfo"); });
+    JavaWorker::Define("android.content.pm.PackageManager").Static("getPackageInfo", [](std::string, int) {
+        return MakeFacts("android.content.pm.PackageInfo");
+    });
     JavaWorker::Define("java.lang.Class").Static("getName", [] { return std::string("android.app.Activity"); });
     JavaWorker::Extend("android.app.Activity")
         .Static("getPackageName", &SystemInfo::GetApplicationPackage)
         .Static("getPackageManager", [] { return MakeFacts("android.content.pm.PackageManager"); })
         .Static("getClass", [] { return MakeFacts("java.lang.Class"); })
         .Static("startActivity", [](JavaObject intent) {
-            if (intent.Call<std::string>("getClassName") != DownloaderClass) throw JavaError("The phone has no such screen.");
+            if (intent.Call<std::string>("getClassName") != DownloaderClass)
+                throw JavaError("The phone has no such screen.");
             s_Downloader->Start();
         });
 }

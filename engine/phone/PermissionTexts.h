@@ -28,7 +28,8 @@ public:
                                            "send and view SMS messages",
                                            "access photos and media on your device",
                                            "access photos and media on your device"};
-    std::string m_DownloadFailed = "The rest of the game could not be downloaded. Please check the connection, then start it again.";
+    std::string m_DownloadFailed =
+        "The rest of the game could not be downloaded. Please check the connection, then start it again.";
 };
 
 } // namespace Engine

@@ -71,7 +71,10 @@ void RegisterPlaces() {
     JavaWorker::Define("com.SaveManager.AndroidFileStorage")
         .Static("getExternalFilesDir", &Folders::External)
         .Static("getFilesDir", &Folders::Persistent);
-    JavaWorker::Define("java.io.File").Constructor<File, std::string>().Method("exists", &File::Exists).Method("getPath", &File::GetPath);
+    JavaWorker::Define("java.io.File")
+        .Constructor<File, std::string>()
+        .Method("exists", &File::Exists)
+        .Method("getPath", &File::GetPath);
 
     JavaWorker& facts = JavaWorker::Define("android.content.pm.ApplicationInfo").Static("dataDir", &Folders::Data);
     JavaWorker::Define("android.app.Activity")

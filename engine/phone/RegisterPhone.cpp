@@ -2,9 +2,9 @@
 
 #include "engine/data/Describe.h"
 #include "engine/phone/DeviceProfile.h"
+#include "engine/phone/ExpansionSource.h"
 #include "engine/phone/PermissionTexts.h"
 #include "engine/phone/Reachability.h"
-#include "engine/phone/ExpansionSource.h"
 
 namespace Engine {
 

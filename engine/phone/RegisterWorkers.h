@@ -14,6 +14,6 @@ void RegisterQuestions();
 void RegisterReachability();
 void RegisterWebViews();
 void RegisterExpansion(); // in ExpansionSource
-void RegisterMovies(); // in MoviePlayer
+void RegisterMovies();    // in MoviePlayer
 
 } // namespace Engine

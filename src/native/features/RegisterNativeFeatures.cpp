@@ -1,10 +1,10 @@
-#include "native/features/expansion/OBBDownloaderView.h"
-#include "native/features/expansion/OBBPreDownloader.h"
-#include "native/features/expansion/OBBDownloader.h"
 #include "engine/data/Describe.h"
 #include "native/features/NativeImageManager.h"
 #include "native/features/NativeWebViewConfiguration.h"
 #include "native/features/NativeWebViewManager.h"
+#include "native/features/expansion/OBBDownloader.h"
+#include "native/features/expansion/OBBDownloaderView.h"
+#include "native/features/expansion/OBBPreDownloader.h"
 
 void RegisterNativeFeatures() {
     Engine::ClassRegistry registry;

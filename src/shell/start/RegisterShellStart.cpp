@@ -1,6 +1,6 @@
-#include "shell/start/AppLauncher.h"
 #include "engine/data/Describe.h"
 #include "shell/start/AppInitializer.h"
+#include "shell/start/AppLauncher.h"
 #include "shell/start/ShellModules.h"
 #include "shell/start/TavrinInitializer.h"
 

@@ -25,7 +25,9 @@ void OBBDownloader::PopulateOBBData() {
     if (m_OBBVersion != 0) return;
     const JavaObject activity = JavaObject::GetCurrentActivity();
     m_OBBPackage = activity.Call<std::string>("getPackageName");
-    m_OBBVersion = activity.Call<JavaObject>("getPackageManager").Call<JavaObject>("getPackageInfo", m_OBBPackage, 0).Get<int>("versionCode");
+    m_OBBVersion = activity.Call<JavaObject>("getPackageManager")
+                       .Call<JavaObject>("getPackageInfo", m_OBBPackage, 0)
+                       .Get<int>("versionCode");
 }
 
 std::optional<std::string> OBBDownloader::GetExpansionFilePath() {
@@ -57,14 +59,19 @@ void OBBDownloader::DownloadOBB() {
     try {
         const JavaObject intent = JavaObject::Create("android.content.Intent", activity, DownloaderClass);
         intent.Call("addFlags", WithoutAnimation);
-        intent.Call("putExtra", "engineplayer.Activity", activity.Call<JavaObject>("getClass").Call<std::string>("getName"));
+        intent.Call("putExtra", "engineplayer.Activity",
+                    activity.Call<JavaObject>("getClass").Call<std::string>("getName"));
         activity.Call("startActivity", intent);
     } catch (const JavaError& error) {
-        Log::Error("Exception occurred while attempting to start DownloaderActivity - is the AndroidManifest.xml incorrect? {0}", error.what());
+        Log::Error("Exception occurred while attempting to start DownloaderActivity - is the AndroidManifest.xml "
+                   "incorrect? {0}",
+                   error.what());
     }
 }
 
 void OBBDownloader::DownloadFailed(const std::string& reason) {
     const auto known = eDOWNLOADFAILEDREASON(Text::ToInt(reason).value_or(-1));
-    m_DownloadFailed.Raise(known == eDOWNLOADFAILEDREASON::CANCELED ? "CANCELED" : known == eDOWNLOADFAILEDREASON::FETCHING_URL ? "FETCHING_URL" : "UNKNOWN");
+    m_DownloadFailed.Raise(known == eDOWNLOADFAILEDREASON::CANCELED       ? "CANCELED"
+                           : known == eDOWNLOADFAILEDREASON::FETCHING_URL ? "FETCHING_URL"
+                                                                          : "UNKNOWN");
 }

@@ -9,8 +9,8 @@
 #include "engine/scene/Scene.h"
 #include "native/Utils.h"
 
-#include <utility>
 #include <algorithm>
+#include <utility>
 
 using namespace Engine;
 
@@ -34,16 +34,20 @@ void OBBDownloaderView::LocalizeStrings() {
     const auto document = file ? XmlDocument::Parse(file->GetText(), StringsPath) : nullptr;
     if (!document) return Log::Error("There are no texts at '{0}'.", StringsPath);
     const std::string device = SystemInfo::GetLocale();
-    const auto isDevices = [&](std::string_view part) { return ("_" + device + "_").find("_" + std::string(part) + "_") != std::string::npos; };
+    const auto isDevices = [&](std::string_view part) {
+        return ("_" + device + "_").find("_" + std::string(part) + "_") != std::string::npos;
+    };
     XmlElement chosen = document->Root().Child("Language");
     for (const XmlElement& language : document->Root().Children("Language")) {
         const std::string variants = language.Attribute("variants", language.Attribute("code", ""));
-        if (isDevices(language.Attribute("code", "")) && std::ranges::any_of(Text::Split(variants, ' '), isDevices)) chosen = language;
+        if (isDevices(language.Attribute("code", "")) && std::ranges::any_of(Text::Split(variants, ' '), isDevices))
+            chosen = language;
     }
     m_PermissionsTitle = chosen.Child("PERMISSION_DENIED_POPUP_TITLE").Text();
     m_PermissionsOk = chosen.Child("PERMISSIONS_CONFIRM_BUTTON_KEY").Text();
     m_GoToSettingsMessage = chosen.Child("PERMISSION_DENIED_POPUP_FULL_MESSAGE").Text();
-    m_JustificationMessage = Text::Replaced(chosen.Child("PERMISSION_DENIED_POPUP_FULL_STORAGE_MESSAGE").Text(), "\\n", "\n");
+    m_JustificationMessage =
+        Text::Replaced(chosen.Child("PERMISSION_DENIED_POPUP_FULL_STORAGE_MESSAGE").Text(), "\\n", "\n");
 }
 
 void OBBDownloaderView::CheckPermissions() {
@@ -74,7 +78,8 @@ void OBBDownloaderView::OnNativePopupCancel(const std::string&) {
 Routine OBBDownloaderView::RequestPermissions() {
     for (size_t i = 0; i < ListOfRequiredPermissions.size() && !Permissions::AreRequiredPermissionsGranted(); ++i) {
         m_Processing = true;
-        Permissions::RequestPermission(ListOfRequiredPermissions[i], GetObject().GetName(), "OnRequestPermissionsResult");
+        Permissions::RequestPermission(ListOfRequiredPermissions[i], GetObject().GetName(),
+                                       "OnRequestPermissionsResult");
         while (m_Processing)
             co_await PhysicsStep();
     }

@@ -28,7 +28,8 @@ private:
     void OnRequestPermissionsResult() { m_Processing = false; }
 
     // A phone needs both before the game may start.
-    std::vector<Permissions::eMediaType> ListOfRequiredPermissions = {Permissions::eMediaType::PHONE, Permissions::eMediaType::STORAGE};
+    std::vector<Permissions::eMediaType> ListOfRequiredPermissions = {Permissions::eMediaType::PHONE,
+                                                                      Permissions::eMediaType::STORAGE};
     std::string m_TargetedView = "AppLauncher";
     std::string m_PermissionsTitle, m_PermissionsOk, m_GoToSettingsMessage, m_JustificationMessage;
     bool m_Processing = false; // a request waits for its answer

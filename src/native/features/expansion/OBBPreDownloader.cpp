@@ -22,13 +22,16 @@ void OBBPreDownloader::RequestPermissions() {
 }
 
 void OBBPreDownloader::FirstPermissionResult() {
-    Permissions::RequestPermission(Permissions::eMediaType::STORAGE, GetObject().GetName(), "OnRequestPermissionsResult");
+    Permissions::RequestPermission(Permissions::eMediaType::STORAGE, GetObject().GetName(),
+                                   "OnRequestPermissionsResult");
 }
 
 void OBBPreDownloader::Initialize() {
     if (!Permissions::AreRequiredPermissionsGranted())
         return Utils::ShowNativePopup("Not All Required Permissions Are Enabled",
-            "The application cannot run without the Phone and Storage permissions enabled.  Please go to the settings and enable these permissions.", "Ok", {}, &GetObject(), true);
+                                      "The application cannot run without the Phone and Storage permissions enabled.  "
+                                      "Please go to the settings and enable these permissions.",
+                                      "Ok", {}, &GetObject(), true);
     OBBDownloader& downloader = OBBDownloader::Instance();
     downloader.Init();
     downloader.m_DownloadFailed.Add({this, [](const std::string&) { Application::Quit(); }});
