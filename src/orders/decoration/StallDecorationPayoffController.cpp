@@ -46,14 +46,21 @@ void StallDecorationPayoffController::PrepareReward() {
     const DecorationManager& catalogue = DecorationManager::Instance();
     const std::string category = catalogue.GetControllerId(m_RewardName);
     if (m_RewardSprite) OrderHelpers::ShowReward(*m_RewardSprite, m_RewardName);
-    m_StallDecorationItemManager->SwitchCategory(category, nullptr);
+    m_StallDecorationItemManager->SwitchCategory(category, {this, &Self::OnCategorySelected});
     StallDecorationDataItem* inPanel = FindButtonInPanel();
     if (!inPanel) return;
-    inPanel->EnableLock(true);
-
     m_RewardButton = &inPanel->GetObject().Copy(m_ButtonContainer.Get(), Keep::Nothing);
     m_RewardButton->GetComponent<StallDecorationDataItem>()->EnableLock(false);
     m_RewardButton->SetActive(false);
+}
+
+void StallDecorationPayoffController::SwitchToItemCategory() {
+    m_StallDecorationItemManager->CycleToCategory(DecorationManager::Instance().GetControllerId(m_RewardName),
+                                                  {this, &Self::OnCategorySelected});
+}
+
+void StallDecorationPayoffController::OnCategorySelected(const std::string&) {
+    if (StallDecorationDataItem* inPanel = FindButtonInPanel()) inPanel->EnableLock(true);
 }
 
 StallDecorationDataItem* StallDecorationPayoffController::FindButtonInPanel() const {

@@ -24,12 +24,15 @@ public:
     void SetStage(StallDecorationController& booth, StallDecorationItemManager& panel);
     // Without a reward the ribbon only vanishes into the booth; it is hung up when the step ends.
     void StartPayoffSequence(std::string_view rewardName);
+    // The panel leafs through its tabs to that of the reward, which is wrapped there.
+    void SwitchToItemCategory();
     // Only the first call counts.
     void UnlockRibbon();
     void OnNotify(ISubject& subject, const Engine::Value& args) override;
 
 private:
     void PrepareReward();
+    void OnCategorySelected(const std::string& categoryName);
     StallDecorationDataItem* FindButtonInPanel() const;
     void Fly(Engine::SceneObject& object, Engine::Vector3 place, Engine::Vector3 scale,
              void (StallDecorationPayoffController::*onArrived)(Engine::SceneObject&));
