@@ -79,8 +79,8 @@ protected:
 };
 
 std::string WordForMovement(const Value& args) {
-    static const char* const words[] = {"",       "above", "dropped", "flipped", "",      "plate", "dropped",
-                                        "", "", "down",  "up",      "waits",   "tossed"};
+    static const char* const words[] = {"", "above", "dropped", "flipped", "",      "plate", "dropped",
+                                        "", "",      "down",    "up",      "waits", "tossed"};
     return words[int(*args.Get<GrillAndFryMovementController::eTouchControllerEvent>())];
 }
 
