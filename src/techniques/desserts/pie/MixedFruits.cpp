@@ -25,6 +25,7 @@ T TakeAny(std::vector<T>& pool) {
 
 void MixedFruits::Describe(Class<MixedFruits>& type) {
     type.Field("fruitTransform", &MixedFruits::m_FruitTransform).Needed();
+    type.Field("isShuffled", &MixedFruits::m_IsShuffled);
 }
 
 // An item is given its fruit while it still sleeps.
@@ -68,9 +69,9 @@ void MixedFruits::AssignItemToTransforms() {
     std::vector<std::string> pool;
     while (pool.size() < m_FruitSprites.size())
         pool.insert(pool.end(), m_AvailableFruits.begin(), m_AvailableFruits.end());
-    for (const auto& piece : m_FruitSprites)
-        piece->SwitchSprite(TakeAny(pool));
-    if (m_FruitSprites.empty()) return;
+    for (size_t i = 0; i < m_FruitSprites.size(); ++i)
+        m_FruitSprites[i]->SwitchSprite(m_IsShuffled ? TakeAny(pool) : pool[i]);
+    if (!m_IsShuffled || m_FruitSprites.empty()) return;
     SetRandomAngleOnAllItems();
     SetItemsDepth();
 }

@@ -51,6 +51,7 @@ private:
     void SetItemsDepth();
 
     Engine::Ref<Engine::Transform> m_FruitTransform; // the parent of the pieces
+    bool m_IsShuffled = true; // else the fruits take turns: what is seen again in a later step looks the same
     std::vector<Engine::Ref<ZuvekSprite>> m_FruitSprites;
     std::vector<std::string> m_AvailableFruits = {"Apple", "Strawberry", "Raspberry", "Kiwi"};
     std::vector<Engine::Vector3> m_InitialPositions;
