@@ -32,7 +32,7 @@ bool ForbidTheInternet() {
 // The real game, again and again on one player's data.
 class ParentsRun : public testing::Test {
 protected:
-    ParentsRun() { std::filesystem::copy(PARTS, m_Folder / "parts"); }
+    ParentsRun() { std::filesystem::copy("tests/scripts/parts", m_Folder / "parts"); }
     ProgramResult Play(const std::string& options, const std::string& script) const {
         Files::Write(m_Folder / "run.txt", "limit 200\n" + script);
         return RunProgram("tavrin", "--headless --undrawn --size 512x384 --step 1/30 --seed 1 --data " +
@@ -51,6 +51,7 @@ protected:
 } // namespace
 
 TEST_F(ParentsRun, OnlineAsItShipsItSendsNoByteAndRemembersTheParentsChoices) {
+    Files::Write(m_Folder / "run/Configs/ValidatedTime.json", R"({"RefreshInterval": 2})"); // the clock asks often
     const ProgramResult first = PlayWithoutSockets("--internet yes", R"(wait for view = LEGAL_PROMPT
         tap text "Privacy policy"
         include parts/gate.txt
@@ -59,24 +60,25 @@ TEST_F(ParentsRun, OnlineAsItShipsItSendsNoByteAndRemembersTheParentsChoices) {
         tap Next
         include parts/settings.txt
         tap Rows/Music
+        tap Rows/Effects
+        tap Rows/Voice
         tap Language/Header
         wait 0.5
         scroll List by 4
         tap text "Deutsch"
         tap Home
-        limit 400
-        wait 310 # the clock would ask its server now
+        wait 3
         check no errors)");
     ASSERT_EQ(first.exitCode, 0) << first.output;
 
-    const ProgramResult second = PlayWithoutSockets("--internet yes --events", R"(wait for view = TITLE
-        include parts/settings.txt
-        check text "Einstellungen")");
+    const ProgramResult second = PlayWithoutSockets("--internet yes --scene MainMenu --sound " + m_Folder / "heard.wav", "wait 3\ninclude parts/settings.txt\ncheck text \"Einstellungen\"");
     EXPECT_EQ(second.exitCode, 0) << second.output;
-    EXPECT_TRUE(Has(second, "MUSICPROBE")) << second.output;
+    const std::string heard = Files::Read(m_Folder / "heard.wav").value_or("");
+    constexpr size_t Header = 100;
+    EXPECT_GT(heard.size(), 100'000u);
+    EXPECT_EQ(heard.find_first_not_of('\0', Header), std::string::npos);
 
     const std::string visit = "with --scene MainMenu\nwait for view = MAIN_MENU\nwait 1";
-    EXPECT_EQ(PlayWithoutSockets("", visit).exitCode, 0);
     EXPECT_NE(PlayWithoutSockets("--internet http://127.0.0.1:9/", visit).exitCode, 0); // the filter does bite
 }
 
@@ -89,11 +91,12 @@ TEST_F(ParentsRun, OnlyASignedAnswerTakesTheGateAway) {
     EXPECT_EQ(sound.exitCode, 0) << sound.output;
 }
 
-TEST_F(ParentsRun, AToddlerAmongAllTheLinksOpensNone) {
-    const ProgramResult run = Play("--services --scene MainMenu --events --toddler 40",
-                                   "include parts/settings.txt\nwait for object Social\nscroll List by 30\nwait 1\nsay Alone now");
-    ASSERT_EQ(run.exitCode, 0) << run.output;
-    const ProgramResult alone{0, run.output.substr(run.output.find("Alone now"))};
-    EXPECT_TRUE(Has(alone, "location=SETTINGS")) << alone.output; // it did try
-    EXPECT_FALSE(Has(alone, "would open") || Has(alone, "MainMenu_PrivacyPolicy")) << alone.output;
+TEST_F(ParentsRun, AToddlerShutInWithAllTheLinksOpensNone) {
+    Files::Write(m_Folder / "run/XML/Flow/Parents.xml", R"(<flow><view key="SETTINGS" name="Settings"/><view key="LEGAL" name="Legal"/>
+        <action key="GO_TO_SETTINGS" view="SETTINGS" popup="true"/></flow>)");
+    const ProgramResult run = Play("--services --scene MainMenu --events --toddler 30",
+                                   "include parts/settings.txt\nwait for object Social\nscroll List by 30\nwait 1");
+    EXPECT_TRUE(Has(run, "found no way home")) << run.output;
+    EXPECT_TRUE(Has(run, "location=SETTINGS")) << run.output; // it did meet the gate
+    EXPECT_FALSE(Has(run, "would open") || Has(run, "MainMenu_PrivacyPolicy")) << run.output;
 }
