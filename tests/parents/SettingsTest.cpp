@@ -128,9 +128,11 @@ TEST_F(SettingsTest, LongTextsAreBuiltFromWhatIsWhole) {
 }
 
 TEST_F(SettingsTest, TheLegalNoticeComesUntilItIsConfirmedAndAgainWithAnotherMessage) {
-    WriteContent("XML/Flow/Test.xml", R"(<flow><view key="MENU" name="Menu"/><action key="AGAIN" view="LEGAL"/></flow>)");
+    WriteContent("XML/Flow/Test.xml",
+                 R"(<flow><view key="MENU" name="Menu"/><action key="AGAIN" view="LEGAL"/></flow>)");
     WriteContent("Scenes/Shell/TitleScreen.scene", "<Object name='TitleScreen'><View/></Object>");
-    WriteContent("Configs/LegalPopup.json", R"({"Enabled": true, "MessageKey": "LEGAL_MESSAGE", "ShowCloseButton": true})");
+    WriteContent("Configs/LegalPopup.json",
+                 R"({"Enabled": true, "MessageKey": "LEGAL_MESSAGE", "ShowCloseButton": true})");
     FlowManager::Instance().Initialize("XML/Flow", "");
     Asset::Make<LegalRequirementsInitializer>()->Initialize();
     for (const char* button : {"Close", "Next"}) {
@@ -144,8 +146,10 @@ TEST_F(SettingsTest, TheLegalNoticeComesUntilItIsConfirmedAndAgainWithAnotherMes
     Go("AGAIN");
     EXPECT_FALSE(FlowManager::Instance().IsViewOnTheStack("LEGAL"));
 
-    for (const auto& [key, isDue] : {std::pair{"LEGAL_MESSAGE_ONLINE", true}, {"UNKNOWN", false}, {"LEGAL_MESSAGE", false}}) {
-        LegalRequirementsInitializer::Configuration()->LoadFromJsonString(std::string(R"({"Enabled": true, "MessageKey": ")") + key + "\"}");
+    for (const auto& [key, isDue] :
+         {std::pair{"LEGAL_MESSAGE_ONLINE", true}, {"UNKNOWN", false}, {"LEGAL_MESSAGE", false}}) {
+        LegalRequirementsInitializer::Configuration()->LoadFromJsonString(
+            std::string(R"({"Enabled": true, "MessageKey": ")") + key + "\"}");
         EXPECT_EQ(LegalRequirementsManager::ShouldShowPopup(), isDue) << key;
     }
     SaveManager::Instance().Save("LastShownAppVersion", "0.9");
@@ -191,7 +195,8 @@ TEST_F(SettingsTest, EachStoreNamesTheGameInItsOwnWay) {
     EXPECT_EQ(TakeProblems().size(), 1u);
 
     TestServer store;
-    store.Get("/lookup", [](const auto&, auto& answer) { answer.set_content(R"({"trackId":null,"trackId":42})", "text/plain"); });
+    store.Get("/lookup",
+              [](const auto&, auto& answer) { answer.set_content(R"({"trackId":null,"trackId":42})", "text/plain"); });
     store.Start();
     WriteContent("Initialization/Settings/StoreHosts.asset", "<StoreHosts appleLookup='" + store.Address("") + "'/>");
     AppleAppStore("itms-apps://a/app/id", &FlowManager::Instance()).OpenProductPage("x.y", {});

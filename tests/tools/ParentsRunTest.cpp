@@ -39,9 +39,12 @@ protected:
                                         m_Folder / "data" + " --script " + m_Folder / "run.txt " + options + " 2>&1");
     }
     ProgramResult PlayWithoutSockets(const std::string& options, const std::string& script) const {
-        return std::async(std::launch::async, [&] {
-                   return ForbidTheInternet() ? Play(options, script) : ProgramResult{-1, "The kernel has no filters."};
-               }).get();
+        return std::async(std::launch::async,
+                          [&] {
+                              return ForbidTheInternet() ? Play(options, script)
+                                                         : ProgramResult{-1, "The kernel has no filters."};
+                          })
+            .get();
     }
     static bool Has(const ProgramResult& run, const char* words) { return run.output.find(words) != std::string::npos; }
 
@@ -71,7 +74,8 @@ TEST_F(ParentsRun, OnlineAsItShipsItSendsNoByteAndRemembersTheParentsChoices) {
         check no errors)");
     ASSERT_EQ(first.exitCode, 0) << first.output;
 
-    const ProgramResult second = PlayWithoutSockets("--internet yes --scene MainMenu --sound " + m_Folder / "heard.wav", "wait 3\ninclude parts/settings.txt\ncheck text \"Einstellungen\"");
+    const ProgramResult second = PlayWithoutSockets("--internet yes --scene MainMenu --sound " + m_Folder / "heard.wav",
+                                                    "wait 3\ninclude parts/settings.txt\ncheck text \"Einstellungen\"");
     EXPECT_EQ(second.exitCode, 0) << second.output;
     const std::string heard = Files::Read(m_Folder / "heard.wav").value_or("");
     constexpr size_t Header = 100;
@@ -83,20 +87,24 @@ TEST_F(ParentsRun, OnlineAsItShipsItSendsNoByteAndRemembersTheParentsChoices) {
 }
 
 TEST_F(ParentsRun, OnlyASignedAnswerTakesTheGateAway) {
-    Files::Write(m_Folder / "run/services/configurations/ZuvekUI.json", R"({"ButtonEffects": {"Privacy": {"UseAgeGate": false}}})");
+    Files::Write(m_Folder / "run/services/configurations/ZuvekUI.json",
+                 R"({"ButtonEffects": {"Privacy": {"UseAgeGate": false}}})");
     const std::string toPrivacy = "include parts/settings.txt\nwait 2\nscroll List by 4\ntap Privacy\n";
-    const ProgramResult forged = Play("--services --scene MainMenu", "services configurations=signature\n" + toPrivacy + "wait for view = AGE_GATE");
+    const ProgramResult forged = Play("--services --scene MainMenu",
+                                      "services configurations=signature\n" + toPrivacy + "wait for view = AGE_GATE");
     EXPECT_EQ(forged.exitCode, 0) << forged.output;
-    const ProgramResult sound = Play("--services --scene MainMenu", toPrivacy + "wait for text \"Your child’s privacy\"");
+    const ProgramResult sound =
+        Play("--services --scene MainMenu", toPrivacy + "wait for text \"Your child’s privacy\"");
     EXPECT_EQ(sound.exitCode, 0) << sound.output;
 }
 
 TEST_F(ParentsRun, AToddlerShutInWithAllTheLinksOpensNone) {
-    Files::Write(m_Folder / "run/XML/Flow/Parents.xml", R"(<flow><view key="SETTINGS" name="Settings"/><view key="LEGAL" name="Legal"/>
+    Files::Write(m_Folder / "run/XML/Flow/Parents.xml",
+                 R"(<flow><view key="SETTINGS" name="Settings"/><view key="LEGAL" name="Legal"/>
         <action key="GO_TO_SETTINGS" view="SETTINGS" popup="true"/></flow>)");
     const ProgramResult run = Play("--services --scene MainMenu --events --toddler 30",
                                    "include parts/settings.txt\nwait for object Social\nscroll List by 30\nwait 1");
     EXPECT_TRUE(Has(run, "found no way home")) << run.output;
     EXPECT_TRUE(Has(run, "location=SETTINGS")) << run.output; // it did meet the gate
-    EXPECT_FALSE(Has(run, "would open") || Has(run, "MainMenu_PrivacyPolicy")) << run.output;
+    EXPECT_FALSE(Has(run, "index.html") || Has(run, "MainMenu_PrivacyPolicy")) << run.output;
 }

@@ -16,7 +16,8 @@ public:
     // "?a=1&b=2"; empty for none.
     static std::string ToQueryString(const Parameters& parameters);
 
-    explicit AppDistributionPlatform(std::string baseProductPageUri) : BaseProductPageUri(std::move(baseProductPageUri)) {}
+    explicit AppDistributionPlatform(std::string baseProductPageUri)
+        : BaseProductPageUri(std::move(baseProductPageUri)) {}
     virtual ~AppDistributionPlatform() = default;
     virtual void OpenProductPage(const std::string& appIdentifier, Parameters parameters) const = 0;
 

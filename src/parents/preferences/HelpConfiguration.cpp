@@ -31,7 +31,9 @@ Engine::OrderedMap<std::string> HelpConfiguration::LoadHowToPlay(const Engine::L
         const QuestionAnswerPair pair(entry.Or(Engine::Table()));
         if (!ShouldShowQuestionAnswerPair(pair)) continue;
         if (answers.Has(pair.Question))
-            Vevovov::LogWarningFormat(DEBUG_TAG, "Attempted to add the same {0} twice. Check your Help.json file for conflicts.", pair.Question);
+            Vevovov::LogWarningFormat(DEBUG_TAG,
+                                      "Attempted to add the same {0} twice. Check your Help.json file for conflicts.",
+                                      pair.Question);
         else
             answers.Set(pair.Question, pair.Answer);
     }

@@ -24,7 +24,8 @@ static void LoadUrls(UrlMap& map, const Engine::Table& settings, std::string_vie
 }
 
 Engine::EnumMembers MembersOf(SettingsConfiguration::eUrlType) {
-    return {{"NONE", 0}, {"ZUVEK", 1}, {"FACEBOOK", 2}, {"MORE_APPS", 3}, {"MORE_FAQ", 4}, {"PRIVACY_POLICY", 5}, {"USER_AGREEMENT", 6}, {"YOUTUBE", 7}};
+    return {{"NONE", 0},     {"ZUVEK", 1},          {"FACEBOOK", 2},       {"MORE_APPS", 3},
+            {"MORE_FAQ", 4}, {"PRIVACY_POLICY", 5}, {"USER_AGREEMENT", 6}, {"YOUTUBE", 7}};
 }
 
 void SettingsConfiguration::Describe(Engine::Class<SettingsConfiguration>& type) {
@@ -47,7 +48,8 @@ void SettingsConfiguration::Describe(Engine::Class<SettingsConfiguration>& type)
 
 void SettingsConfiguration::OnLoaded() {
     const std::shared_ptr<DynamicConfiguration> parts[] = {m_CreditsConfiguration, m_HelpConfiguration,
-        m_PrivacyPolicyConfiguration, m_UserAgreementConfiguration, m_HelpAndFaqConfiguration};
+                                                           m_PrivacyPolicyConfiguration, m_UserAgreementConfiguration,
+                                                           m_HelpAndFaqConfiguration};
     for (const auto& part : parts)
         if (part) part->Updated.Add(this, &SettingsConfiguration::InvokeUpdatedEvent);
 }
@@ -101,14 +103,22 @@ bool SettingsConfiguration::IsSectionEnabled(std::string_view id) const {
 
 std::string SettingsConfiguration::GetUrl(eUrlType type) const {
     switch (type) {
-    case eUrlType::ZUVEK: return m_ZuvekUrl.Url();
-    case eUrlType::FACEBOOK: return m_FacebookUrl;
-    case eUrlType::MORE_APPS: return m_MoreAppsUrl.Url();
-    case eUrlType::MORE_FAQ: return GetMoreFaqUrl();
-    case eUrlType::PRIVACY_POLICY: return m_PrivacyPolicyUrl.Url();
-    case eUrlType::USER_AGREEMENT: return m_UserAgreementUrl.Url();
-    case eUrlType::YOUTUBE: return m_YoutubeUrl;
-    default: return "";
+    case eUrlType::ZUVEK:
+        return m_ZuvekUrl.Url();
+    case eUrlType::FACEBOOK:
+        return m_FacebookUrl;
+    case eUrlType::MORE_APPS:
+        return m_MoreAppsUrl.Url();
+    case eUrlType::MORE_FAQ:
+        return GetMoreFaqUrl();
+    case eUrlType::PRIVACY_POLICY:
+        return m_PrivacyPolicyUrl.Url();
+    case eUrlType::USER_AGREEMENT:
+        return m_UserAgreementUrl.Url();
+    case eUrlType::YOUTUBE:
+        return m_YoutubeUrl;
+    default:
+        return "";
     }
 }
 

@@ -18,8 +18,9 @@ static ILocalizationService* GetLocalization() {
 // --- Names
 
 std::string LanguageData::GetEndonym(const Locale& locale, bool isQualified) {
-    constexpr std::string_view PlainCodes = "af ar be bg ca cs da de el en es et eu fi fo fr he hi hr hu id is it ja ko "
-                                            "lt lv ms nb nl pl pt ro ru sk sl sv th tr uk vi zh";
+    constexpr std::string_view PlainCodes =
+        "af ar be bg ca cs da de el en es et eu fi fo fr he hi hr hu id is it ja ko "
+        "lt lv ms nb nl pl pt ro ru sk sl sv th tr uk vi zh";
     constexpr std::pair<std::string_view, const char*> Variants[] = {
         {"es-419", "LANGUAGE_ES_LA"},  {"fr-FR", "LANGUAGE_FR_EU"},     {"fr-CA", "LANGUAGE_FR_CA"},
         {"pt-BR", "LANGUAGE_NAME_PT"}, {"zh-Hans", "LANGUAGE_NAME_ZH"}, {"zh-Hant", "LANGUAGE_NAME_ZH_HANT"}};

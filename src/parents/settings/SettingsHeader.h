@@ -1,5 +1,6 @@
 #pragma once
-// What stands above and below the rows of the parents' section. Owned by their scene objects; every part may be missing.
+// What stands above and below the rows of the parents' section. Owned by their scene objects; every part may be
+// missing.
 
 #include "engine/scene/Component.h"
 #include "parents/preferences/SettingsConfiguration.h"

@@ -1,6 +1,6 @@
 #pragma once
-// The arrow keys' way through the parents' section: up and down from row to row, past the hidden ones; left and right to
-// two fixed places. Owned by its scene object.
+// The arrow keys' way through the parents' section: up and down from row to row, past the hidden ones; left and right
+// to two fixed places. Owned by its scene object.
 
 #include "toolkit/widgets/navigation/NavigationLayout.h"
 

@@ -16,6 +16,7 @@ void LegalPopupConfiguration::LoadFromJsonFile(const JSONFile& json) {
     m_Links.clear();
     for (const JsonValue& element : json.GetObjectValue("Links", {}).Or(Engine::List()))
         if (const auto* link = element.Get<Engine::Table>())
-            m_Links.push_back({Read::GetValue(*link, "Text", ""), LocalizedUrl(Read::GetValue(*link, "URL", Engine::Table())),
+            m_Links.push_back({Read::GetValue(*link, "Text", ""),
+                               LocalizedUrl(Read::GetValue(*link, "URL", Engine::Table())),
                                Read::GetValue(*link, "UseAgeGate", true)});
 }
