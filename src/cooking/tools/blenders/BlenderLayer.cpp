@@ -4,8 +4,8 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
-#include "engine/scene/Transform.h"
 #include "engine/graphics/renderers/MeshRenderer.h"
+#include "engine/scene/Transform.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
 
