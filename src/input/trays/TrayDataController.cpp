@@ -10,6 +10,7 @@
 #include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/scene/Transform.h"
 #include "gameui/hints/PulseHint.h"
+#include "graphics/drawing/Canvas.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
 #include "input/dragout/DraggableScrollDataItem.h"
@@ -184,7 +185,7 @@ void TrayDataController::RefreshAssetClipping(SceneObject& shown, bool isClipped
     }
     for (auto* renderer : shown.GetComponentsInChildren<Engine::MeshRenderer>(Inactive::Included)) {
         Engine::Material* material = renderer->GetMaterial();
-        if (!material) continue;
+        if (!material || renderer->GetComponent<Canvas>()) continue; // one that is painted later needs its own shader
         if (m_ClippingShader && material->GetShader() != m_ClippingShader) material->SetShader(m_ClippingShader);
         if (material->HasProperty("_PositionTop") && material->HasProperty("_PositionBottom")) {
             material->SetNumber("_PositionTop", top);
