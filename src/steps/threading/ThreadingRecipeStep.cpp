@@ -15,5 +15,5 @@ std::string ThreadingRecipeStep::GetIngredientText() const {
 
 void ThreadingRecipeStep::Check(StepCheck& check) const {
     if (RetrieveComponentIDByTag(SKEWER_RECIPE_ITEM_TAG).empty()) check.Fault("it has no component tagged 'Skewer'");
-    if (!GetTrayData()) check.Fault("it has no tray");
+    if (!TrayData()) check.Fault("it has no tray");
 }

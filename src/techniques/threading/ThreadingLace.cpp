@@ -314,7 +314,7 @@ void ThreadingLace::SetLayer(std::string_view name) {
 
 Bounds ThreadingLace::GetExtents() const {
     std::optional<Bounds> extents;
-    const auto widen = [&](const Bounds& bounds) { extents ? extents->Include(bounds) : void(extents = bounds); };
+    const auto widen = [&](const Bounds& bounds) { extents = extents.value_or(bounds).Including(bounds); };
     for (const Component* part : std::initializer_list<Component*>{m_ThreadPath->Sprite(), m_ThreadPath->DecorationAnchor()})
         if (part)
             for (const Renderer* renderer : part->GetComponentsInChildren<Renderer>(Inactive::LeftOut))
