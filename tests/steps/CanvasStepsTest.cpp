@@ -4,8 +4,10 @@
 #include "engine/graphics/renderers/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
+#include "graphics/sprites/ZuvekSprite.h"
 #include "input/scrolling/ItemContainer.h"
 #include "input/trays/ITrayListener.h"
+#include "recipes/ingredients/Ingredient.h"
 #include "recipes/items/RecipeItemAnchor.h"
 #include "techniques/canvases/IcingTool.h"
 #include "techniques/canvases/RevealingCanvas.h"
@@ -62,6 +64,16 @@ protected:
     }
     static bool CanGoOn() { return Flow().CurrentView()->GetObject().FindBelow("Next")->IsActive(); }
 };
+
+TEST_F(CanvasStepsTest, TheDoughShowsTheBerryThatWasChosen) {
+    Play("<Component name='Dish' templateName='BerryDoughnuts' type='DESSERT'/>",
+         "<Cook stepNickName='BerryStep'/>" + Sprinkles + "<Cook/>");
+    Manager().GetCurrentRecipeStep()->AddItem("Milk", 1);
+    Manager().GoToNextStep();
+    StepSeconds(2);
+    const auto& bits = *Manager().GetRecipeItem("Dish")->GetObject().FindBelow("Bits")->GetComponent<ZuvekSprite>();
+    EXPECT_EQ(bits.GetColor(), RecipeManager::FindIngredient("Milk")->Tint());
+}
 
 TEST_F(CanvasStepsTest, IcingsAreCountedByTheStrokeAndColourToolAndCrumbs) {
     Cook(Icing);
