@@ -184,6 +184,9 @@ void TrayDataController::RefreshAssetClipping(SceneObject& shown, bool isClipped
         top = tray->IsVertical() ? begin.y : end.x;
     }
     for (auto* renderer : shown.GetComponentsInChildren<Engine::MeshRenderer>(Inactive::Included)) {
+        // An entry that has never been in view has no material yet; its sprite will put its page into this one.
+        if (!renderer->GetSharedMaterial() && m_ClippingShader && renderer->GetComponent<ZuvekSprite>())
+            renderer->SetSharedMaterial(std::make_shared<Engine::Material>(m_ClippingShader));
         Engine::Material* material = renderer->GetMaterial();
         if (!material || renderer->GetComponent<Canvas>()) continue; // one that is painted later needs its own shader
         if (m_ClippingShader && material->GetShader() != m_ClippingShader) material->SetShader(m_ClippingShader);

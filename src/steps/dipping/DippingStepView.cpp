@@ -40,7 +40,8 @@ void DippingStepView::OnStepViewLoaded(const Parameters& parameters) {
     if (!GetStep()) return;
     using enum BakingEnums::eComponentTypes;
     RecipeManager& manager = RecipeManager::Instance();
-    if (const std::string id = GetStep()->RecipeStepBowl(""); !id.empty()) m_Bowl = manager.GetRecipeItem<Bowl>(id, BOWL);
+    if (const std::string id = GetStep()->RecipeStepBowl(""); !id.empty())
+        m_Bowl = manager.GetRecipeItem<Bowl>(id, BOWL);
     if (const std::string id = GetStep()->RecipeStepDessert(""); !id.empty())
         m_Dessert = manager.GetRecipeItem(id, DESSERT);
     if (!GetRecipeStep()->UseApplianceForDipping()) ChooseForDipping(m_Dessert.Get());

@@ -31,7 +31,8 @@ ScrollItemController* ThreadingStepView::GetCarousel() const {
 
 void ThreadingStepView::OnStepViewLoaded(const Parameters& parameters) {
     RecipeStepView::OnStepViewLoaded(parameters);
-    const std::string id = GetStep() ? GetStep()->RetrieveComponentIDByTag(ThreadingRecipeStep::SKEWER_RECIPE_ITEM_TAG) : "";
+    const std::string id =
+        GetStep() ? GetStep()->RetrieveComponentIDByTag(ThreadingRecipeStep::SKEWER_RECIPE_ITEM_TAG) : "";
     RecipeItem* skewer = id.empty() ? nullptr : RecipeManager::Instance().GetRecipeItem(id);
     const auto* setup = dynamic_cast<ThreadingSceneSetup*>(GetSceneSetup());
     if (!skewer || !setup) return;

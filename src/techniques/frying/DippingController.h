@@ -19,7 +19,15 @@ class DippingController : public SubjectObserver {
 public:
     static void Describe(Engine::Class<DippingController>& type);
 
-    enum class eDippingState { NONE = 0, IDLE, DRAGGED, MOVE_TO_DROP_ANCHOR, MOVE_TO_CONTAINER_ANCHOR, DIP_IN, DIP_OUT };
+    enum class eDippingState {
+        NONE = 0,
+        IDLE,
+        DRAGGED,
+        MOVE_TO_DROP_ANCHOR,
+        MOVE_TO_CONTAINER_ANCHOR,
+        DIP_IN,
+        DIP_OUT
+    };
     // What its observers are told.
     enum class eDippingEvent {
         DRAG_BEGAN = 0,
@@ -30,7 +38,7 @@ public:
         DIP_SEQUENCE_COMPLETED = 6
     };
 
-    static constexpr float TARGET_RADIUS = 200.0f; // around a bowl without a zone
+    static constexpr float TARGET_RADIUS = 200.0f;                          // around a bowl without a zone
     static constexpr float ANIMATION_TIME = 0.3f, ANIMATION_SPEED = 300.0f; // seconds for so many units
     static constexpr float INGREDIENT_POSITIONER_DEPTH_OFFSET = -20.0f;
 

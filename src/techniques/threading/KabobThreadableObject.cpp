@@ -45,8 +45,8 @@ void KabobThreadableObject::SetGameplayScale(float scale) {
 void KabobThreadableObject::OnGrilling(float ratio) {
     if (!m_BurnedAsset) return;
     Show(m_BurnedAsset.Get(), true);
-    m_BurnedAsset->ChangeAlpha(ratio <= m_CookThreshold ? 0.0f
-                                                        : Clamp01((ratio - m_CookThreshold) / (1.0f - m_CookThreshold)));
+    m_BurnedAsset->ChangeAlpha(
+        ratio <= m_CookThreshold ? 0.0f : Clamp01((ratio - m_CookThreshold) / (1.0f - m_CookThreshold)));
 }
 
 void KabobThreadableObject::OnFlipping() {

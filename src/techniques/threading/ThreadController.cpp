@@ -112,8 +112,10 @@ void ThreadController::OnNotify(ISubject& subject, const Value& args) {
     const Table* news = piece && piece->IsTouchEnabled() ? args.Get<Table>() : nullptr;
     const Value* state = news ? news->Find(ThreadableObject::STATE_KEY) : nullptr;
     ThreadingLace* closest = state ? FindClosestThreadingLace(PlaceOf(*piece)) : nullptr;
-    if (closest && *state == Value(PieceState::DRAGGING)) OnPieceDragged(*piece, *closest);
-    else if (closest && *state == Value(PieceState::IDLE)) OnPieceReleased(*piece, *closest);
+    if (closest && *state == Value(PieceState::DRAGGING))
+        OnPieceDragged(*piece, *closest);
+    else if (closest && *state == Value(PieceState::IDLE))
+        OnPieceReleased(*piece, *closest);
 }
 
 void ThreadController::OnPieceDragged(ThreadableObject& piece, ThreadingLace& closest) {

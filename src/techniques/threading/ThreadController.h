@@ -1,6 +1,7 @@
 #pragma once
 // Decides where pieces go: it opens a gap for one that hovers, and threads or throws away one that is let go. It
-// observes its laces (by its list of subjects) and the pieces that it is given. It stands on the thing that is threaded.
+// observes its laces (by its list of subjects) and the pieces that it is given. It stands on the thing that is
+// threaded.
 
 #include "core/observers/SubjectObserver.h"
 #include "engine/base/Event.h"

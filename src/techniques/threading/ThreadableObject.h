@@ -32,10 +32,10 @@ public:
     // Its way along the curve, which its lace keeps here.
     struct Slide {
         float currentRatio = -1.0f, goalRatio = -1.0f;
-        float speed = 0.5f;       // ratio a second
+        float speed = 0.5f; // ratio a second
         bool isMoving = false;
         bool isInitiated = false; // its next move is one that is heard
-        bool isSliding = false; // on such a move
+        bool isSliding = false;   // on such a move
     };
 
     const std::string& ItemId() const { return m_ItemId; }

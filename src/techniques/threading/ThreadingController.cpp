@@ -41,6 +41,7 @@ void ThreadingController::Describe(Class<ThreadingController>& type) {
 
 void ThreadingController::OnStarted() {
     ItemManager::OnStarted();
+    SetThreadController(m_ThreadController.Get());
     LoadThreadController(m_ThreadingLaceTemplatePath);
 }
 
@@ -49,13 +50,19 @@ void ThreadingController::OnDestroyed() {
     UnloadThreadController();
 }
 
+void ThreadingController::SetThreadController(ThreadController* controller) {
+    if (m_ThreadController) m_ThreadController->UnregisterObserver(*this);
+    m_ThreadController = controller;
+    if (controller) controller->RegisterObserver(*this);
+}
+
 void ThreadingController::LoadThreadController(const std::string& templatePath) {
     if (templatePath.empty() || m_ThreadController) return;
     const auto source = Resources::Load<Template>(templatePath);
     if (!source) return Log::Error("Failed to load template.");
     SceneObject& object = source->Make();
-    m_ThreadController = object.GetComponent<ThreadController>();
-    if (m_ThreadController) return m_ThreadController->RegisterObserver(*this);
+    SetThreadController(object.GetComponent<ThreadController>());
+    if (m_ThreadController) return;
     Log::Error("Loaded template but failed to get ThreadControllerComponent.");
     Destroy(&object);
 }

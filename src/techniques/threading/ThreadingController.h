@@ -1,6 +1,6 @@
 #pragma once
 // The tray's side of threading: it hands what is tapped or pulled out to the thread controller, and turns what that
-// tells into events and sounds. It stands beside it, and has it in its list of subjects.
+// tells into events and sounds. It stands beside it.
 
 #include "core/pause/StoppableRoutine.h"
 #include "engine/base/Event.h"
@@ -20,7 +20,7 @@ public:
     Engine::Event<ScrollDataItem*> m_ScrollItemSelected;
 
     ThreadController* GetThreadController() const { return m_ThreadController.Get(); }
-    void SetThreadController(ThreadController* controller) { m_ThreadController = controller; }
+    void SetThreadController(ThreadController* controller);
     // Only if it has none.
     virtual void LoadThreadController(const std::string& templatePath);
     virtual void UnloadThreadController();

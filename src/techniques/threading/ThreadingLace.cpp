@@ -132,7 +132,8 @@ void ThreadingLace::AutoDeleteExcessThreadableObjects() {
     for (const auto& piece : std::vector(m_ThreadableObjects)) {
         const int index = IndexOf(piece.Get());
         const LaceLayout layout = GetLayout(true);
-        if (index < 0 || (!layout.IsExceedingLeft(size_t(index), 0.0f) && !layout.IsExceedingRight(size_t(index), 0.0f)))
+        if (index < 0 ||
+            (!layout.IsExceedingLeft(size_t(index), 0.0f) && !layout.IsExceedingRight(size_t(index), 0.0f)))
             continue;
         RemoveThreadableObject(*piece);
         piece->Discard();
@@ -315,7 +316,8 @@ void ThreadingLace::SetLayer(std::string_view name) {
 Bounds ThreadingLace::GetExtents() const {
     std::optional<Bounds> extents;
     const auto widen = [&](const Bounds& bounds) { extents = extents.value_or(bounds).Including(bounds); };
-    for (const Component* part : std::initializer_list<Component*>{m_ThreadPath->Sprite(), m_ThreadPath->DecorationAnchor()})
+    for (const Component* part :
+         std::initializer_list<Component*>{m_ThreadPath->Sprite(), m_ThreadPath->DecorationAnchor()})
         if (part)
             for (const Renderer* renderer : part->GetComponentsInChildren<Renderer>(Inactive::LeftOut))
                 widen(renderer->GetBounds());
