@@ -5,6 +5,11 @@
 
 #include <string>
 
+namespace Engine {
+template <class T>
+class Class;
+}
+
 class PromotionSettings : public ScriptableSingleton<PromotionSettings> {
 public:
     static constexpr const char* ResourcePath = "Initialization/Settings/Promotion";

@@ -28,6 +28,8 @@ std::shared_ptr<Texture> RemoteTextureProvider::LoadTexture(const std::string& f
 }
 
 void RemoteTextureProvider::Download(const CachedDownloadRequest::UriInfo& uriInfo) {
+    // Games share their mask: one request serves them all.
+    if (std::ranges::any_of(m_ActiveRequests, [&](const auto& one) { return one->RemoteUri() == uriInfo.Uri; })) return;
     try {
         m_ActiveRequests.push_back(std::make_unique<CachedDownloadRequest>(uriInfo));
     } catch (const std::invalid_argument& error) {

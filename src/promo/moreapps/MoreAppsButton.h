@@ -63,5 +63,5 @@ private:
     std::string m_LocationName;
     std::unique_ptr<Timer> m_ShowAfterDelayTimer, m_ShowButtonTimer, m_HideButtonTimer;
     int m_CurrentImageIndex = 0;
-    bool m_IsVisible = true, m_IsAnimating = false, m_InitialWaitDone = false;
+    bool m_IsVisible = false, m_IsAnimating = false, m_InitialWaitDone = false;
 };
