@@ -11,6 +11,7 @@ void RegisterWorkers() {
     RegisterReachability();
     RegisterWebViews();
     RegisterMovies();
+    RegisterExpansion();
 }
 
 } // namespace Engine

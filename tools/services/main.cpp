@@ -34,6 +34,8 @@ void WriteSettings(const std::string& folder, const std::string& address, const 
                                       key.PublicKeyAsXml()));
     Engine::Files::Write(settings + "Promotion.asset",
                          Text::Format("<PromotionSettings contentServer=\"{0}\" googlePlay=\"{0}\"/>\n", address));
+    Engine::Files::Write(folder + "/content/Phone/Expansion.asset",
+                         Text::Format("<ExpansionSource address=\"{0}expansion/\"/>\n", address));
     Engine::Files::Write(settings + "TimeServer.asset",
                          Text::Format("<TimeServerSettings hostName=\"127.0.0.1\" port=\"{0}\"/>\n", timePort));
 }
@@ -129,6 +131,7 @@ int main(int count, char** arguments) {
             std::printf("query %s\n", request.get_param_value("s").c_str());
             std::fflush(stdout);
         });
+        server->set_mount_point("/expansion", folder + "/expansion");
         server->Get("/control", [&](const httplib::Request& request, httplib::Response& answer) {
             Control(faults, request, answer);
         });
