@@ -27,7 +27,8 @@ std::string MakePng(int side, Color color) {
 // Against the real services.
 class DownloadTest : public testing::Test {
 protected:
-    ~DownloadTest() override { DateTime::ShiftDeviceClock(0.0); }
+    // So far ahead of the true time.
+    static void SetClock(double seconds) { DateTime::ShiftDeviceClock(double(std::time(nullptr)) + seconds - DateTime::Utc().UnixSeconds()); }
 
     // Each is an hour newer than the one before.
     void Publish(const std::string& path, const std::string& content) {
@@ -67,18 +68,18 @@ TEST_F(DownloadTest, AChangedFileComesAfterTheIntervalAndNotBeforeAlsoOverAResta
     EXPECT_EQ(Fetch("a/icon.png"), "completed HEAD GET [old]");
     EXPECT_TRUE(Files::Exists(Folders::Persistent() + "/a/icon.png"));
     Restart();
-    DateTime::ShiftDeviceClock(25 * Hour);
+    SetClock(25 * Hour);
     EXPECT_EQ(Fetch("a/icon.png"), "completed HEAD [old]");
     Publish("a/icon.png", "new");
     Restart();
-    DateTime::ShiftDeviceClock(48 * Hour);
+    SetClock(48 * Hour);
     EXPECT_EQ(Fetch("a/icon.png"), "completed [old]");
-    DateTime::ShiftDeviceClock(50 * Hour);
+    SetClock(50 * Hour);
     EXPECT_EQ(Fetch("a/icon.png", ONCE), "completed [old]");
     EXPECT_EQ(Fetch("a/icon.png"), "completed HEAD GET [new]");
 
     Publish("a/icon.png", "newest");
-    DateTime::ShiftDeviceClock(0.0); // it had been set ahead
+    SetClock(0.0); // it had been set ahead
     EXPECT_EQ(Fetch("a/icon.png"), "completed HEAD GET [newest]");
 }
 
@@ -92,14 +93,14 @@ TEST_F(DownloadTest, EveryFaultOfTheServerEndsInOneOutcomeAndSpoilsNothing) {
         SCOPED_TRACE(fault);
         const std::string path = fault + std::string(".png");
         Publish(path, "old");
-        DateTime::ShiftDeviceClock(0.0);
+        SetClock(0.0);
         m_Server.Control(std::string("files=") + fault);
         EXPECT_EQ(Fetch(path), first);
         m_Server.Control("files=none");
         EXPECT_TRUE(Fetch(path).ends_with("[old]")) << "without a file the interval doesn't count";
 
         Publish(path, "new");
-        DateTime::ShiftDeviceClock(25 * Hour);
+        SetClock(25 * Hour);
         m_Server.Control(std::string("files=") + fault);
         EXPECT_EQ(Fetch(path), later);
     }
@@ -112,11 +113,11 @@ TEST_F(DownloadTest, AFullDiskKeepsTheOldFileAndTheNewOneIsFetchedAgain) {
     Publish("icon.png", "old");
     Fetch("icon.png");
     Publish("icon.png", "new");
-    DateTime::ShiftDeviceClock(25 * Hour);
+    SetClock(25 * Hour);
     Files::FailChanges(0, 1000);
     EXPECT_EQ(Fetch("icon.png"), "failed HEAD GET [old]");
     Files::FailChanges();
-    DateTime::ShiftDeviceClock(50 * Hour);
+    SetClock(50 * Hour);
     EXPECT_EQ(Fetch("icon.png"), "completed HEAD GET [new]");
 
     TestServer boaster;
