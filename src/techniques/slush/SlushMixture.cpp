@@ -86,9 +86,10 @@ void SlushMixture::UpdateMovementVariables() {
 
 void SlushMixture::MoveTarget() {
     m_Angle += Engine::Time::Delta();
+    m_SweepAngle += m_OmegaX * Engine::Time::Delta(); // summed up, or the brush stands still where the glass narrows
     m_MovingBrushTarget->SetLocalPosition(m_MovingBrushTargetInitialPosition);
     Vector3 place = m_MovingBrushTarget->GetPosition();
-    place.x += m_AmplitudeX * std::cos(m_OmegaX * m_Angle);
+    place.x += m_AmplitudeX * std::cos(m_SweepAngle);
     place.y = GetTopAssetHeight() + m_MovingTargetYOffSet + std::abs(m_AmplitudeY * std::sin(m_OmegaY * m_Angle));
     m_MovingBrushTarget->SetPosition(place);
 }

@@ -48,6 +48,7 @@ private:
 
     float m_AmplitudeX = 0.0f, m_OmegaX = 0.0f;
     float m_Angle = 0.0f;                               // seconds of sweeping so far
+    float m_SweepAngle = 0.0f;                          // radians
     Engine::Vector3 m_MovingBrushTargetInitialPosition; // in its parent: the glass is moved before it is filled
     std::optional<Engine::Vector2> m_MovingBrushLastPosition;
     float m_DrawTimeSkip = 0.0f;
