@@ -46,8 +46,10 @@ Guide::Reach GetReachOnCanvas(const SceneObject& object, Vector2 pixel) {
     if (!hit) return Guide::Reach::None;
     const auto* control = hit->GetComponentInParents<Selectable>(Inactive::LeftOut);
     if (control && !control->IsInteractable()) return Guide::Reach::None;
-    const bool isIt =
-        hit->GetObject().IsBelow(object) || object.IsBelow(control ? control->GetObject() : hit->GetObject());
+    // A control that has left its list lies over the panel, which isn't it.
+    const bool isOwnControl = object.GetComponentInParents<Selectable>(Inactive::LeftOut) == control;
+    const bool isIt = hit->GetObject().IsBelow(object) ||
+                      (isOwnControl && object.IsBelow(control ? control->GetObject() : hit->GetObject()));
     return isIt ? Guide::Reach::Sure : Guide::Reach::None;
 }
 
@@ -61,6 +63,8 @@ const SceneObject* FindTouchedPart(const SceneObject& object) {
 } // namespace
 
 const Camera* FindCameraOf(const SceneObject& object) {
+    const auto* canvas = RectTransform::Of(object) ? object.GetComponentInParents<Canvas>(Inactive::Included) : nullptr;
+    if (const Camera* camera = canvas ? canvas->FindCamera() : nullptr) return camera; // whatever its own layer is
     const auto& cameras = Camera::GetAll();
     for (size_t i = cameras.size(); i-- > 0;)
         if (!cameras[i]->GetTargetTexture() && cameras[i]->GetCullingMask() & 1u << object.GetLayer())
