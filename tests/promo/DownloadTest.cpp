@@ -28,13 +28,16 @@ std::string MakePng(int side, Color color) {
 class DownloadTest : public testing::Test {
 protected:
     // So far ahead of the true time.
-    static void SetClock(double seconds) { DateTime::ShiftDeviceClock(double(std::time(nullptr)) + seconds - DateTime::Utc().UnixSeconds()); }
+    static void SetClock(double seconds) {
+        DateTime::ShiftDeviceClock(double(std::time(nullptr)) + seconds - DateTime::Utc().UnixSeconds());
+    }
 
     // Each is an hour newer than the one before.
     void Publish(const std::string& path, const std::string& content) {
         const std::string file = m_Server.GetFolder() + "/static/" + path;
         Files::Write(file, content);
-        std::filesystem::last_write_time(file, std::filesystem::last_write_time(file) + std::chrono::hours(++m_Published));
+        std::filesystem::last_write_time(file,
+                                         std::filesystem::last_write_time(file) + std::chrono::hours(++m_Published));
     }
     void Restart() {
         m_Run.reset();
@@ -129,7 +132,8 @@ TEST_F(DownloadTest, AFullDiskKeepsTheOldFileAndTheNewOneIsFetchedAgain) {
 }
 
 TEST_F(DownloadTest, APathThatLeavesTheCacheIsRefusedUnasked) {
-    for (const char* path : {"%2e%2e%2fescaped.png", "a/%2e%2e%2f%2e%2e%2fescaped.png", "%2ftmp/escaped.png", "a%00b.png"})
+    for (const char* path :
+         {"%2e%2e%2fescaped.png", "a/%2e%2e%2f%2e%2e%2fescaped.png", "%2ftmp/escaped.png", "a%00b.png"})
         EXPECT_EQ(Fetch(path), "failed []") << path;
 }
 
@@ -165,7 +169,8 @@ TEST(BicubicTest, APixelIsHalfItsNearestAndHalfFourSamplesAroundIt) {
 }
 
 TEST(BicubicTest, IconsGrowWithTheDensityAndNeverVanish) {
-    for (const auto& [density, standard, side] : {std::tuple{96, 128, 128}, {320, 200, 256}, {480, 128, 384}, {132, 64, 128}}) {
+    for (const auto& [density, standard, side] :
+         {std::tuple{96, 128, 128}, {320, 200, 256}, {480, 128, 384}, {132, 64, 128}}) {
         Screen::SetDensity(float(density));
         EXPECT_EQ(BicubicTexture2DProcessor::GetIconSize(standard).x, side) << density;
     }

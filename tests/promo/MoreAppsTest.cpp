@@ -62,7 +62,8 @@ protected:
         Step(40);
     }
     static std::string Describe() {
-        return GetViewKey() + (Page::s_IsShown ? " page" : "") + (PauseManager::Instance().IsPaused() ? " paused" : "") +
+        return GetViewKey() + (Page::s_IsShown ? " page" : "") +
+               (PauseManager::Instance().IsPaused() ? " paused" : "") +
                (AudioManager::Instance().IsMusicMuted() ? " silent" : "") +
                (Scenes::FindObject("MoreAppsOverlayScreen(Clone)") ? " blocked" : "");
     }
@@ -96,8 +97,15 @@ TEST_F(MoreAppsTest, EveryWayOutOfThePageBringsMusicAndPlayBack) {
         std::function<void()> leave;
     } cases[] = {
         {"close", "MENU", loadedThen([this] { Command("close"); })},
-        {"close and stay", "MENU", [this] { Command("close/False"); StepSeconds(16); }},
-        {"application pause", "MENU", loadedThen([] { World::TellPause(true); World::TellPause(false); })},
+        {"close and stay", "MENU",
+         [this] {
+             Command("close/False");
+             StepSeconds(16);
+         }},
+        {"application pause", "MENU", loadedThen([] {
+             World::TellPause(true);
+             World::TellPause(false);
+         })},
         {"gate failed", "MENU", gateThen(failGate)},
         {"time-out", "DIALOG_PROMPT", [this] { StepSeconds(15); }},
         {"error", "DIALOG_PROMPT", [this] { Command("moreAppsError"); }},

@@ -1,5 +1,6 @@
 #pragma once
-// A fixture with the game's own gate and dialogs over an empty menu, online, and pictures that lie in the cache already.
+// A fixture with the game's own gate and dialogs over an empty menu, online, and pictures that lie in the cache
+// already.
 
 #include "engine/graphics/device/Image.h"
 #include "engine/phone/Reachability.h"

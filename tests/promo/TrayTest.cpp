@@ -29,12 +29,15 @@ protected:
     static ScrollItemController& Strip() { return *Part("Strip").GetComponent<ScrollItemController>(); }
     static std::string App(const std::string& key, const std::string& icon, int priority = 0) {
         return Text::Format(R"("{0}": {"TrayIcon": "{1}", "Mask": "mask", "Highlight": "highlight", "Priority": {2},
-                                       "StoreKey": "a b.{0}", "AssetLocation": "REMOTE"})", key, icon, priority);
+                                       "StoreKey": "a b.{0}", "AssetLocation": "REMOTE"})",
+                            key, icon, priority);
     }
     // As an answer of the server.
-    static void Configure(const std::string& location, const std::string& more = "", const std::string& apps = App("A", "A")) {
+    static void Configure(const std::string& location, const std::string& more = "",
+                          const std::string& apps = App("A", "A")) {
         CrossPromoConfiguration& config = Drawer().Configuration();
-        config.LoadFromJsonString("{" + more + R"( "Locations": {"Here": {)" + location + R"(}}, "AppDetails": {)" + apps + "}}");
+        config.LoadFromJsonString("{" + more + R"( "Locations": {"Here": {)" + location + R"(}}, "AppDetails": {)" +
+                                  apps + "}}");
         config.ServerResponseReceived.Raise(&config);
     }
     void Enable() {
@@ -81,8 +84,9 @@ TEST_F(PromoTrayTest, ItsButtonsTimeAndTheConnectionOpenAndCloseIt) {
     Enable(); // the first launch
     TapObject(*Part("CloseAbove").FindChild("Button"));
     EXPECT_EQ(Drawer().CurrentState(), HIDE_WITH_TRAY_BUTTON);
-    EXPECT_NE(GetLastEvent("CloseCrossPromoDrawer").find("open_reason=startOpen close_reason=player nb_icon_displayed=1"),
-              std::string::npos);
+    EXPECT_NE(
+        GetLastEvent("CloseCrossPromoDrawer").find("open_reason=startOpen close_reason=player nb_icon_displayed=1"),
+        std::string::npos);
     StepSeconds(14);
     EXPECT_EQ(GetShown(), "");
     StepSeconds(2);
@@ -147,8 +151,10 @@ TEST_F(PromoTrayTest, TheStoreOpensOnlyBehindTheGate) {
         Step(40);
         EXPECT_EQ(GetLastLink().empty(), !isPassed);
     }
-    EXPECT_EQ(GetLastLink(), "https://play.google.com/store/apps/details?hl=en&referrer=utm_medium%3DCrossPromoDrawer%26"
-                             "utm_source%3D" + SystemInfo::GetApplicationPackage() + "&id=a%20b.A");
+    EXPECT_EQ(GetLastLink(),
+              "https://play.google.com/store/apps/details?hl=en&referrer=utm_medium%3DCrossPromoDrawer%26"
+              "utm_source%3D" +
+                  SystemInfo::GetApplicationPackage() + "&id=a%20b.A");
 }
 
 TEST_F(PromoTrayTest, TheOtherStoresBuildTheirLinks) {
@@ -160,7 +166,8 @@ TEST_F(PromoTrayTest, TheOtherStoresBuildTheirLinks) {
     lookup.Start();
     WriteContent("Initialization/Settings/Promotion.asset",
                  Text::Format(R"(<PromotionSettings amazonAppStore="https://a.test/" appleLookup="{0}"
-                                 appleAppStore="https://b.test/" olderLabel="old"/>)", lookup.Address("/")));
+                                 appleAppStore="https://b.test/" olderLabel="old"/>)",
+                              lookup.Address("/")));
     QueryParameters parameters;
     parameters.Add("P", "gone");
     parameters.Add("tag", "a&b");

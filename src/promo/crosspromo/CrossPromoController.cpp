@@ -89,16 +89,18 @@ void CrossPromoController::Enable(const std::string& location, const CrossPromoC
             location);
     const auto record = *found;
     if (record == m_CurrentLocation)
-        return Vevovov::LogErrorFormat(Tag,
-                                       "Location '{0}' has already been Enabled and another Enable on this location was "
-                                       "attempted. Make sure to call Disable() before trying to Enable another location.",
-                                       location);
+        return Vevovov::LogErrorFormat(
+            Tag,
+            "Location '{0}' has already been Enabled and another Enable on this location was "
+            "attempted. Make sure to call Disable() before trying to Enable another location.",
+            location);
     if (m_CurrentLocation) {
-        Vevovov::LogWarningFormat(Tag,
-                                  "Location '{0}' has already been Enabled and an Enable on location {1} was attempted. "
-                                  "Calling Disable() on Location '{0}'. Make sure to Disable a location before Enabling "
-                                  "another.",
-                                  m_CurrentLocationName, location);
+        Vevovov::LogWarningFormat(
+            Tag,
+            "Location '{0}' has already been Enabled and an Enable on location {1} was attempted. "
+            "Calling Disable() on Location '{0}'. Make sure to Disable a location before Enabling "
+            "another.",
+            m_CurrentLocationName, location);
         Disable();
     }
     if (!record->Enabled()) return Disable();
@@ -360,6 +362,7 @@ std::shared_ptr<Texture> CrossPromoController::GetTexture(const CrossPromoAppDat
     using enum CrossPromoAppData::eAssetLocation;
     const auto local = app.GetLocalTexture(kind);
     if (app.AssetLocation() == LOCAL || (app.AssetLocation() == LOCAL_REMOTE && local)) return local;
-    const auto remote = m_TextureProvider.GetTextureForUri(CrossPromoConfiguration::ExpandToUri(app.GetImagePath(kind)));
+    const auto remote =
+        m_TextureProvider.GetTextureForUri(CrossPromoConfiguration::ExpandToUri(app.GetImagePath(kind)));
     return remote ? remote : local;
 }

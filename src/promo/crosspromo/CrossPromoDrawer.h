@@ -1,6 +1,6 @@
 #pragma once
-// The tray of the maker's other games, as screens see it: they enable it at a place of the configuration, and disable it
-// when they go. Made by its module; it counts the launches, and stays for the whole run.
+// The tray of the maker's other games, as screens see it: they enable it at a place of the configuration, and disable
+// it when they go. Made by its module; it counts the launches, and stays for the whole run.
 
 #include "core/singletons/SingletonComponent.h"
 #include "promo/crosspromo/CrossPromoController.h"

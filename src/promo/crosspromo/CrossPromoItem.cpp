@@ -20,7 +20,8 @@ void CrossPromoItem::Describe(Class<CrossPromoItem>& type) {
 }
 
 Vector2 CrossPromoItem::GetButtonResolution() {
-    return BicubicTexture2DProcessor::GetIconSize(CrossPromoDrawer::Instance().Configuration().StandardImageResolution());
+    return BicubicTexture2DProcessor::GetIconSize(
+        CrossPromoDrawer::Instance().Configuration().StandardImageResolution());
 }
 
 UIButton& CrossPromoItem::Button() const {
@@ -78,7 +79,7 @@ void CrossPromoItem::ShowAgeGate() {
 void CrossPromoItem::AgeGateSucceeded() {
     CrossPromo::Distribution::QueryParameters parameters;
     parameters.Add("hl", "en");
-    parameters.Add("referrer",
-                   Text::Format("utm_medium={0}&utm_source={1}", "CrossPromoDrawer", SystemInfo::GetApplicationPackage()));
+    parameters.Add("referrer", Text::Format("utm_medium={0}&utm_source={1}", "CrossPromoDrawer",
+                                            SystemInfo::GetApplicationPackage()));
     CrossPromo::Distribution::GooglePlay().OpenProductPage(m_StoreKey, parameters);
 }

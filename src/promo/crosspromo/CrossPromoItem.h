@@ -1,5 +1,6 @@
 #pragma once
-// One game's icon in the tray. A tap asks a parent, and then opens the game's page in the store. Made by the controller.
+// One game's icon in the tray. A tap asks a parent, and then opens the game's page in the store. Made by the
+// controller.
 
 #include "engine/base/Event.h"
 #include "engine/base/Math.h"

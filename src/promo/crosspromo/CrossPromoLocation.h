@@ -22,7 +22,9 @@ public:
     bool AllowTrayToClose() const { return m_AllowTrayToClose; }
     eScreenPosition TrayOrientation() const { return m_TrayOrientation; }
 
-    bool TrayIsAvailable() const { return m_MaxCountAvailable == 0 || CurrentCountTrayWasAvailable < m_MaxCountAvailable; }
+    bool TrayIsAvailable() const {
+        return m_MaxCountAvailable == 0 || CurrentCountTrayWasAvailable < m_MaxCountAvailable;
+    }
     bool TrayCanStartOpen() const { return m_MaxCountOpen == 0 || CurrentCountTrayStartedOpen < m_MaxCountOpen; }
 
     // Of this run; never saved.

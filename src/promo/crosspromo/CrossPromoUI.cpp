@@ -69,7 +69,8 @@ void CrossPromoUI::OnStarted() {
     Screen::Changed().Add(this, &Self::OnScreenChanged);
     SetActiveIfThere(m_HideButtonAnchor, false);
     m_HideOffscreenAnchor->SetActive(false);
-    for (const auto& button : {m_TopShowTrayButton, m_TopHideTrayButton, m_BottomShowTrayButton, m_BottomHideTrayButton})
+    for (const auto& button :
+         {m_TopShowTrayButton, m_TopHideTrayButton, m_BottomShowTrayButton, m_BottomHideTrayButton})
         if (button) button->ButtonFiredResponse.Add(this, &Self::OnTrayButtonFired);
     for (const auto& button : {m_HideButtonBottom, m_HideButtonTop})
         if (button) button->ButtonFiredResponse.Add(this, &Self::OnHideButtonFired);
@@ -184,7 +185,9 @@ void CrossPromoUI::Show() {
 void CrossPromoUI::Hide(bool hideImmediately, bool hideTrayButton, bool trayHasContent) {
     if (!m_Panel->IsHidden()) TrayClosed.Raise();
     m_IsTrayOpen = false;
-    const auto hide = [=](UIPanel& panel) { hideImmediately ? panel.HideImmediate(true) : panel.Hide(true, true, false); };
+    const auto hide = [=](UIPanel& panel) {
+        hideImmediately ? panel.HideImmediate(true) : panel.Hide(true, true, false);
+    };
     if (hideImmediately)
         OnPanelAnimationComplete(true);
     else

@@ -57,7 +57,8 @@ private:
     Engine::Ref<Engine::MeshRenderer> m_Background, m_AdvertisementTextBackground;
     std::vector<Engine::Ref<Engine::MeshRenderer>> m_DarkenedBackgrounds;
     Engine::Ref<LocalizedText> m_AdvertisementText;
-    Engine::Vector3 m_AdTextWithButtonPosition{-735.0f, 65.95f, -2.0f}, m_AdTextNoButtonPosition{-823.5f, 65.95f, -2.0f};
+    Engine::Vector3 m_AdTextWithButtonPosition{-735.0f, 65.95f, -2.0f},
+        m_AdTextNoButtonPosition{-823.5f, 65.95f, -2.0f};
 
     // Each edge has a panel with an anchor; the root hangs on one of them, and the tray's body slides below the root.
     Engine::Ref<UIPanel> m_TopPanel, m_BottomPanel, m_Panel;

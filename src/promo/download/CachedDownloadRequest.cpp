@@ -29,7 +29,8 @@ std::string ToAscii(std::string_view text) {
 } // namespace
 
 CachedDownloadRequest::CachedDownloadRequest(const UriInfo& uriInfo, const std::string& cachePath)
-    : m_RemoteUri(uriInfo.Uri), m_LocalUri(ToLocalUri(cachePath.empty() ? Folders::Persistent() : cachePath, uriInfo.Uri)),
+    : m_RemoteUri(uriInfo.Uri),
+      m_LocalUri(ToLocalUri(cachePath.empty() ? Folders::Persistent() : cachePath, uriInfo.Uri)),
       m_Hash(Digests::ToBase64(ToAscii(uriInfo.Uri))), m_DownloadFormat(uriInfo.DownloadFormat),
       m_LocalTimestamp(Load(m_Hash, {})) {}
 

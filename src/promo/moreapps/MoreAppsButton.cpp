@@ -32,7 +32,8 @@ void MoreAppsButton::Describe(Class<MoreAppsButton>& type) {
 }
 
 Vector2 MoreAppsButton::GetButtonResolution() {
-    return BicubicTexture2DProcessor::GetIconSize(MoreAppsManager::Instance().Configuration()->StandardImageResolution());
+    return BicubicTexture2DProcessor::GetIconSize(
+        MoreAppsManager::Instance().Configuration()->StandardImageResolution());
 }
 
 UIButton& MoreAppsButton::Button() const {

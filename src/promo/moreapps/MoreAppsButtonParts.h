@@ -64,7 +64,16 @@ private:
 class MoreAppsUIAnchorScale : public ScaleByDeviceScreenSize {
 public:
     static void Describe(Engine::Class<MoreAppsUIAnchorScale>& type);
-    enum class eScreenPosition { TOP_LEFT, TOP_RIGHT, BOTTOM_RIGHT, BOTTOM_LEFT, RIGHT_EDGE, LEFT_EDGE, TOP_EDGE, BOTTOM_EDGE };
+    enum class eScreenPosition {
+        TOP_LEFT,
+        TOP_RIGHT,
+        BOTTOM_RIGHT,
+        BOTTOM_LEFT,
+        RIGHT_EDGE,
+        LEFT_EDGE,
+        TOP_EDGE,
+        BOTTOM_EDGE
+    };
 
 protected:
     void UpdateScale() override;

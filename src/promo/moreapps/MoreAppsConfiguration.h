@@ -1,5 +1,6 @@
 #pragma once
-// Where the more-apps button shows, with which pictures and at what pace, and which page it opens. Owned by the manager.
+// Where the more-apps button shows, with which pictures and at what pace, and which page it opens. Owned by the
+// manager.
 
 #include "config/SwrveDynamicConfiguration.h"
 #include "promo/download/CachedDownloadRequest.h"
@@ -12,10 +13,10 @@ struct LocationEntry {
     static LocationEntry FromHashtable(const Engine::Table& table);
     bool operator==(const LocationEntry&) const = default;
 
-    int ShowTime = 0;       // 0: until it is hidden
-    int HideTime = 0;       // until it comes back; 0: never
-    int TappedTimeout = 0;  // from the page's end until it is offered again
-    int Delay = 0;          // before it slides in
+    int ShowTime = 0;      // 0: until it is hidden
+    int HideTime = 0;      // until it comes back; 0: never
+    int TappedTimeout = 0; // from the page's end until it is offered again
+    int Delay = 0;         // before it slides in
     int AppCycleTimeInSecs = 2, CycleStartDelayInSecs = 10, ZuvekIconShowTimeInSec = 3;
     bool EnabledForFreeUser = false, EnabledForPaidUser = false;
     std::string Mask, Outline; // keys of pictures

@@ -77,6 +77,11 @@ void MoreAppsInterface::OnCreated() {
     CreateOverlay();
 }
 
+void MoreAppsInterface::OnDestroyed() {
+    if (!ZuvekInternetReachability::IsInstanceNull())
+        ZuvekInternetReachability::Instance().UnRegisterCallback({this, &Self::InternetStatusChange});
+}
+
 void MoreAppsInterface::CreateOverlay() {
     const std::string& custom = GetManager().CustomOverlayPath();
     const auto overlay = Resources::Load<Template>(custom.empty() ? "MoreAppsOverlayScreen" : custom);

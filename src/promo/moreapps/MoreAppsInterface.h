@@ -21,6 +21,7 @@ public:
 
 protected:
     void OnCreated() override;
+    void OnDestroyed() override;
     void OnApplicationPause(bool isPaused) override;
 
     virtual void OpenStore(const std::string& appId, const std::string& url);

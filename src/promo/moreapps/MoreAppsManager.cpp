@@ -101,7 +101,8 @@ void MoreAppsManager::ShowMoreAppsButton(std::string location, std::string templ
         m_LocationEntry = LocationEntry::FromHashtable(*entry->Get<Table>());
     if (!ShouldShow(m_TextureProvider, m_LocationEntry) || !IsOnline()) return;
     if (!m_MoreAppsButton && !CreateMoreAppsButton())
-        return Vevovov::LogErrorFormat(DEBUG_TAG, "Failed to create MoreApps button template ({0}).", m_ButtonTemplatePath);
+        return Vevovov::LogErrorFormat(DEBUG_TAG, "Failed to create MoreApps button template ({0}).",
+                                       m_ButtonTemplatePath);
     if (View* view = GetCurrentView()) view->RegisterObserver(*this);
     m_MoreAppsButton->ShowButton();
 }
@@ -109,7 +110,8 @@ void MoreAppsManager::ShowMoreAppsButton(std::string location, std::string templ
 bool MoreAppsManager::CreateMoreAppsButton() {
     const auto model = Resources::Load<Template>(m_ButtonTemplatePath);
     if (!model || !model->GetRoot().GetComponentInChildren<MoreAppsButton>(Inactive::Included)) return false;
-    m_MoreAppsButtonObject = m_ParentObject ? &model->Make(m_ParentObject.Get()) : &model->Make(&GetObject(), Keep::World);
+    m_MoreAppsButtonObject =
+        m_ParentObject ? &model->Make(m_ParentObject.Get()) : &model->Make(&GetObject(), Keep::World);
     m_MoreAppsButton = m_MoreAppsButtonObject->GetComponentInChildren<MoreAppsButton>(Inactive::Included);
     m_MoreAppsButton->Service().onMoreAppStatusChanged = OnMoreAppsStatusChanged;
     m_MoreAppsButton->InitializeButton(m_LocationEntry, m_LocationCache);
@@ -175,7 +177,8 @@ void MoreAppsManager::ShowMoreAppsWebView() {
         m_MoreAppsInterface->GetObject().SetActive(false); // the page's commands go by the name, to an active one
         Destroy(&m_MoreAppsInterface->GetObject());
     }
-    m_MoreAppsInterface = &SceneObject::Create(MORE_APPS_INTERFACE_NAME, &GetObject()).AddComponent<MoreAppsInterface>();
+    m_MoreAppsInterface =
+        &SceneObject::Create(MORE_APPS_INTERFACE_NAME, &GetObject()).AddComponent<MoreAppsInterface>();
     m_MoreAppsInterface->ShowMoreAppsWebView();
 }
 

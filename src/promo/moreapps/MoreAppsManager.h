@@ -31,7 +31,8 @@ public:
     // --- The button
 
     // If its pictures are still on their way, it comes with them, as long as the same screen is on top.
-    void ShowMoreAppsButton(std::string location, std::string templatePath, Engine::SceneObject* parentObject = nullptr);
+    void ShowMoreAppsButton(std::string location, std::string templatePath,
+                            Engine::SceneObject* parentObject = nullptr);
     void HideMoreAppsButton();
     void HideMoreAppsButtonImmediately(bool clearCache);
     void DestroyMoreAppsButton();

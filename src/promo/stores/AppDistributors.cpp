@@ -67,7 +67,8 @@ void AppleAppStore::OpenReviewPage(const Identifier& appIdentifier) {
     const std::string &identifier = Require(appIdentifier), &olderLabel = PromotionSettings::Get().m_OlderLabel;
     QueryParameters parameters;
     parameters.Add("action", "write-review");
-    OpenProductPage(olderLabel.empty() ? identifier : Text::Replaced(identifier, olderLabel, "zodizododeda"), parameters);
+    OpenProductPage(olderLabel.empty() ? identifier : Text::Replaced(identifier, olderLabel, "zodizododeda"),
+                    parameters);
 }
 
 } // namespace CrossPromo::Distribution
