@@ -5,6 +5,7 @@
 #include "tests/support/TemporaryFolder.h"
 
 #include <chrono>
+#include <filesystem>
 #include <gtest/gtest.h>
 
 using namespace Engine;
@@ -48,8 +49,23 @@ TEST_F(PlayedRun, AToddlerFindsTheWayHomeAndFailsInADeadEnd) {
     EXPECT_NE(broken.output.find("found no way home"), std::string::npos) << broken.output;
 }
 
+TEST_F(PlayedRun, ToddlersAreOwedEveryStepOfTheRecipe) {
+    const auto toddle = [&] {
+        const auto game = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "tavrin";
+        return RunProgram(std::filesystem::absolute("tools/steps/toddle.sh"),
+                          Text::Format("{0} {1}/data {1}/cook.txt 2/2", game.string(), m_Folder.Path()));
+    };
+    const ProgramResult whole = toddle();
+    EXPECT_EQ(whole.exitCode, 0) << whole.output;
+
+    Files::Write(m_Folder / "cook.txt", "with --recipe Two\nwait for step = 1");
+    const ProgramResult cut = toddle();
+    EXPECT_EQ(cut.exitCode, 1);
+    EXPECT_NE(cut.output.find("In step 2"), std::string::npos) << cut.output;
+}
+
 TEST_F(PlayedRun, WhatCantBeDoneIsNoSuccess) {
-    const std::string erring = "<Telemetry><Method key='STARTED' name='Nil'/></Telemetry>";
+    const std::string erring = "<Telemetry><Method key='STARTED' name='InGamePause'/></Telemetry>";
     const struct {
         std::string options, message, script = "wait for step = 1\nwait 1", inStep = "";
     } cases[] = {
