@@ -7,7 +7,8 @@
 #include <string>
 #include <utility>
 
-// Up the middle, between two shares of the height: "red purple yellow". A few rows in which two colours blend are no band.
+// Up the middle, between two shares of the height: "red purple yellow". A few rows in which two colours blend are no
+// band.
 inline std::string ReadBands(const Engine::Image& image, float bottom = 0.0f, float top = 1.0f) {
     std::string bands, last, running;
     int rows = 0;
