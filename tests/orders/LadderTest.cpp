@@ -35,7 +35,7 @@ void CollectTray(const TrayData& tray, Ids& ids) {
                 ids.insert(entry->GetItemId());
 }
 
-// What the player can choose, by category. Empty for a dish whose steps are still to come.
+// What the player can choose, by category.
 std::map<std::string, Ids> FindOffers(const std::string& name) {
     const Recipe recipe(name, RecipeManager::PATH + name);
     const auto document = OrderHelpers::LoadXml(RecipeManager::PATH + name);
@@ -57,11 +57,9 @@ std::map<std::string, Ids> FindOffers(const std::string& name) {
 TEST_F(LadderTest, EveryOrderCanBeFulfilledInItsRecipe) {
     Restart();
     DynamicOrderManager& orders = DynamicOrderManager::Instance();
-    int held = 0;
+    EXPECT_EQ(orders.GetRecipes().Size(), 5u);
     for (const auto& [name, ladder] : orders.GetRecipes()) {
         auto offers = FindOffers(name);
-        if (offers.empty()) continue;
-        ++held;
         const auto document = OrderHelpers::LoadXml(RecipeManager::PATH + name);
         const XmlElement steps = document->Root().Child("steps");
         EXPECT_TRUE(steps.Child("Intro") && steps.Child("StallDecorating")) << name << " can't be ordered or won";
@@ -78,7 +76,6 @@ TEST_F(LadderTest, EveryOrderCanBeFulfilledInItsRecipe) {
         }
         EXPECT_EQ(missing, Ids()) << name << " offers none of these";
     }
-    EXPECT_GT(held, 0);
     EXPECT_EQ(TakeProblems(), std::vector<std::string>());
 }
 
