@@ -98,6 +98,34 @@ TEST_F(ParentsRun, OnlyASignedAnswerTakesTheGateAway) {
     EXPECT_EQ(sound.exitCode, 0) << sound.output;
 }
 
+TEST_F(ParentsRun, WithTheServicesEveryRowLeadsSomewhereAfterOneGate) {
+    const ProgramResult run = Play("--services --scene MainMenu", R"(include parts/settings.txt
+        wait for object Ads
+        scroll List by 30
+        tap Rows/Ads
+        tap Rows/MoreGames
+        include parts/gate.txt
+        wait for text "About these games"
+        key back
+        tap Rows/Rate
+        include parts/gate.txt
+        tap Social/Header
+        wait 1
+        scroll List by 30
+        tap Content/Website
+        include parts/gate.txt
+        tap Content/Facebook
+        include parts/gate.txt
+        tap Content/YouTube
+        include parts/gate.txt
+        tap Home
+        wait for view = MAIN_MENU
+        check no errors)");
+    ASSERT_EQ(run.exitCode, 0) << run.output;
+    for (const char* page : {"\n", "?from=website", "?from=facebook", "?from=youtube"})
+        EXPECT_TRUE(Has(run, (std::string("/store/index.html") + page).c_str())) << page << run.output;
+}
+
 TEST_F(ParentsRun, AToddlerShutInWithAllTheLinksOpensNone) {
     Files::Write(m_Folder / "run/XML/Flow/Parents.xml",
                  R"(<flow><view key="SETTINGS" name="Settings"/><view key="LEGAL" name="Legal"/>
