@@ -1,9 +1,12 @@
 #include "tests/support/KitchenTest.h"
 
+#include "engine/graphics/device/Image.h"
 #include "engine/graphics/device/RenderTexture.h"
+#include "engine/graphics/device/Window.h"
 #include "engine/graphics/renderers/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
+#include "graphics/effects/ImageManager.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "input/scrolling/ItemContainer.h"
 #include "input/trays/ITrayListener.h"
@@ -96,6 +99,33 @@ TEST_F(CanvasStepsTest, IcingsAreCountedByTheStrokeAndColourToolAndCrumbs) {
     ASSERT_EQ(dish->DessertColors().size(), 3u);
     EXPECT_EQ(dish->DessertColors().back(), chocolate);
     EXPECT_EQ(TakeProblems(), std::vector<std::string>());
+}
+
+TEST_F(CanvasStepsTest, ThePictureShowsEachIcingWhereItWasPainted) {
+    Window window; // a canvas paints only with one
+    Window::Options options;
+    options.isHeadless = true;
+    ASSERT_TRUE(window.Open(options));
+    Cook(Icing);
+    const Vector2 left(-97, -25), right(149, -25);
+    Camera& camera = *CameraManager::Instance().MainCamera();
+    const auto look = [&](Vector2 place) {
+        const Image image = ImageManager::RenderToTexture(&camera, 256, 192)->ReadImage();
+        const Color pixel = image.GetPixel(128 + int(place.x / 4), 96 + int(place.y / 4));
+        return Vector3(pixel.r, pixel.g, pixel.b);
+    };
+    const Vector3 dough = look(right);
+    Choose("ChocolateIcing");
+    Tap(left);
+    StepSeconds(2); // the tool goes home
+    const Vector3 chocolate = look(left);
+    EXPECT_GT(Distance(chocolate, dough), 0.3f);
+    EXPECT_LT(Distance(look(right), dough), 0.15f);
+    Choose("TurquoiseIcing");
+    Tap(left);
+    StepSeconds(2);
+    EXPECT_GT(Distance(look(left), chocolate), 0.3f);
+    EXPECT_GT(Distance(look(left), dough), 0.3f);
 }
 
 TEST_F(CanvasStepsTest, SprinklesGoOnAfterClearing) {
