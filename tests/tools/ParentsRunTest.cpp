@@ -122,7 +122,7 @@ TEST_F(ParentsRun, WithTheServicesEveryRowLeadsSomewhereAfterOneGate) {
         wait for view = MAIN_MENU
         check no errors)");
     ASSERT_EQ(run.exitCode, 0) << run.output;
-    for (const char* page : {"\n", "?from=website", "?from=facebook", "?from=youtube"})
+    for (const char* page : {"?id=com.zuvek.tavrinfair", "?from=website", "?from=facebook", "?from=youtube"})
         EXPECT_TRUE(Has(run, (std::string("/store/index.html") + page).c_str())) << page << run.output;
 }
 
@@ -135,4 +135,15 @@ TEST_F(ParentsRun, AToddlerShutInWithAllTheLinksOpensNone) {
     EXPECT_TRUE(Has(run, "found no way home")) << run.output;
     EXPECT_TRUE(Has(run, "location=SETTINGS")) << run.output; // it did meet the gate
     EXPECT_FALSE(Has(run, "index.html") || Has(run, "MainMenu_PrivacyPolicy")) << run.output;
+}
+
+TEST_F(ParentsRun, AToddlerOnTheFairWithTheServicesOpensNothingWithoutPassingTheGate) {
+    const ProgramResult run =
+        Play("--services --scene MainMenu --events --toddler 30",
+             "tap Container/MoreApps\nwait for no gateKey = None\nkey back\nwait for touchable Container/MoreApps");
+    ASSERT_EQ(run.exitCode, 0) << run.output;
+    EXPECT_TRUE(Has(run, "AgeGate  result=")) << run.output;
+    const std::string unpassed = run.output.substr(0, run.output.find("AgeGate  result=SUCCESS"));
+    for (const char* opening : {"A browser would open", "MoreApps.PageView", "MainMenu_PrivacyPolicy"})
+        EXPECT_EQ(unpassed.find(opening), std::string::npos) << run.output;
 }
