@@ -101,9 +101,8 @@ TEST_F(ParentsRun, OnlyASignedAnswerTakesTheGateAway) {
 
 TEST_F(ParentsRun, WithTheServicesEveryRowLeadsSomewhereAfterOneGate) {
     const ProgramResult run = Play("--services --scene MainMenu", R"(include parts/settings.txt
-        wait for object Ads
+        wait for object Social
         scroll List by 30
-        tap Rows/Ads
         tap Rows/MoreGames
         include parts/gate.txt
         wait for text "About these games"
