@@ -6,6 +6,7 @@
 #include "engine/platform/Files.h"
 #include "engine/resources/Resources.h"
 #include "tools/services/ConfigurationService.h"
+#include "tools/services/StaticFiles.h"
 #include "tools/services/TimeService.h"
 
 #include <csignal>
@@ -31,6 +32,8 @@ void WriteSettings(const std::string& folder, const std::string& address, const 
                                       "</DataServerClientSettings>\n",
                                       address, address.starts_with("https") ? key.CertificateFile() : "",
                                       key.PublicKeyAsXml()));
+    Engine::Files::Write(settings + "Promotion.asset",
+                         Text::Format("<PromotionSettings contentServer=\"{0}\" googlePlay=\"{0}\"/>\n", address));
     Engine::Files::Write(folder + "/content/Phone/Expansion.asset",
                          Text::Format("<ExpansionSource address=\"{0}expansion/\"/>\n", address));
     Engine::Files::Write(settings + "TimeServer.asset",
@@ -51,7 +54,7 @@ void Control(Faults& faults, const httplib::Request& request, httplib::Response&
                                                                   {"unanswered", Configurations::Unanswered}};
     if (request.params.empty()) answer.status = 400;
     for (const auto& [name, value] : request.params)
-        if (name != "configurations" && name != "time") answer.status = 400;
+        if (name != "configurations" && name != "time" && name != "files") answer.status = 400;
     if (request.has_param("configurations")) {
         const auto fault = configurations.find(request.get_param_value("configurations"));
         if (fault == configurations.end()) {
@@ -60,6 +63,12 @@ void Control(Faults& faults, const httplib::Request& request, httplib::Response&
             return;
         }
         faults.configurations = fault->second;
+    }
+    if (request.has_param("files")) {
+        using enum Faults::Files;
+        const std::string files = request.get_param_value("files");
+        faults.files = files == "noheader" ? NoHeader : files == "cut" ? Cut : files == "missing" ? Missing : None;
+        if (faults.files == None && files != "none") answer.status = 400;
     }
     if (request.has_param("time")) {
         const std::string time = request.get_param_value("time");
@@ -100,7 +109,9 @@ int main(int count, char** arguments) {
         const SigningKey key(folder);
         Faults faults;
         const TimeService time(Text::ToInt(options.Get("time-port")).value_or(8123), faults);
-        const ConfigurationService service(configurations, key, faults);
+        ConfigurationService service(configurations, key, faults);
+        const StaticFiles files(folder + "/static", faults);
+        files.TakeFromContent(folder + "/static.txt");
 
         const bool isEncrypted = options.Has("tls");
         const auto server =
@@ -124,6 +135,11 @@ int main(int count, char** arguments) {
         server->Get("/control", [&](const httplib::Request& request, httplib::Response& answer) {
             Control(faults, request, answer);
         });
+        server->Get("/.+", [&](const httplib::Request& request, httplib::Response& answer) { // whatever is left
+            files.Answer(request, answer);
+            std::printf("%s %s\n", request.method.c_str(), request.path.c_str());
+            std::fflush(stdout);
+        });
 
         const int wanted = Text::ToInt(options.Get("port")).value_or(8443);
         const int port = wanted == 0 ? server->bind_to_any_port("127.0.0.1") : wanted;
@@ -131,6 +147,7 @@ int main(int count, char** arguments) {
             throw std::runtime_error("The port " + std::to_string(wanted) + " is taken.");
         const std::string address =
             (isEncrypted ? "https://127.0.0.1:" : "http://127.0.0.1:") + std::to_string(port) + "/";
+        service.SetOwnAddress(address);
         WriteSettings(folder, address, key, time.Port());
         std::printf("Services at %s, the time at port %d.\nConfigurations: %s/KEY.json\n"
                     "Start the game with: ./play --content %s/content --internet %s\n",
