@@ -2,6 +2,7 @@
 #include "tests/support/TemporaryFolder.h"
 
 #include <cstddef>
+#include <filesystem>
 #include <future>
 #include <gtest/gtest.h>
 #include <linux/filter.h>
@@ -9,7 +10,6 @@
 #include <sys/prctl.h>
 #include <sys/socket.h>
 #include <sys/syscall.h>
-#include <filesystem>
 
 using namespace Engine;
 
