@@ -19,6 +19,19 @@ struct Ear : Object {
     std::function<void(int)> then;
 };
 
+TEST(Event, RemovingBehindAListenerThatIsGoneTakesTheRightOne) {
+    std::string heard;
+    Event<int> event;
+    auto a = std::make_unique<Ear>(heard, 'a');
+    Ear b(heard, 'b'), c(heard, 'c');
+    for (Ear* ear : {a.get(), &b, &c})
+        event.Add(ear, &Ear::Hear);
+    a.reset();
+    event.Remove(&b, &Ear::Hear);
+    event.Raise(1);
+    EXPECT_EQ(heard, "c");
+}
+
 TEST(Event, ListenersChangedWhileItIsRaised) {
     std::string heard;
     Event<int> event;
