@@ -25,6 +25,7 @@ public:
     float m_Density = 0.0f;  // pixels in an inch
     Vector4 m_UnsafeMargins; // pixels: left, bottom, right, top
     std::string m_Network;   // a NetworkKind
+    std::string m_InstallReferrer; // what the store tells of the install, as JSON; empty without a store
 };
 
 class ApplicationInfo final : public Asset {
