@@ -106,6 +106,7 @@ endfunction()
 function(add_game_program)
     add_executable(tavrin ${CMAKE_SOURCE_DIR}/src/main.cpp)
     target_link_libraries(tavrin PRIVATE game)
+    add_dependencies(tavrin webview) # it starts that for each web page
 endfunction()
 
 function(discover_tests name folder filter)
@@ -125,7 +126,7 @@ function(add_test_programs)
     file(GLOB support CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/support/*.cpp)
     add_library(test_support STATIC ${support})
     target_link_libraries(test_support PUBLIC game GTest::gtest PkgConfig::HttpServer)
-    add_dependencies(test_support services) # some tests run it
+    add_dependencies(test_support services webview) # some tests run them
     foreach(folder ${engine_folders} ${folders})
         file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
         if(sources)

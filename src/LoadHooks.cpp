@@ -4,6 +4,7 @@
 #include "core/timing/UpdateRunner.h"
 #include "engine/app/Application.h"
 #include "orders/gallery/GalleryService.h"
+#include "parents/gate/AgeGateInitializer.h"
 #include "parents/preferences/UserPreferences.h"
 #include "save/clock/ValidatedTime.h"
 #include "shell/start/AppInitializer.h"
@@ -18,6 +19,7 @@ void RunHooksBeforeFirstScene() {
     AnimationPauseHandler::Initialize();
     TweenPackagePauseHandler::Initialize();
     ZUIInitializer::OnApplicationLaunch();
+    AgeGateInitializer::OnApplicationLaunch();
     Settings::Configurations::UserPreferences::Load();
     GalleryService::Offer();
 }

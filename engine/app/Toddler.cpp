@@ -136,6 +136,7 @@ void Toddler::GoHome() {
 std::optional<Vector2> Toddler::ChooseButton(bool isSure) const {
     if (const auto surface = NativeLayer::GetTop()) {
         if (surface->GetButtons().empty()) return std::nullopt;
+        if (isSure && surface->FollowsFingers()) return surface->GetButtons().front().place.Center(); // closes a page
         return PickAny(surface->GetButtons()).place.Center();
     }
     if (!m_Guide.IsTakingTouches()) return std::nullopt;

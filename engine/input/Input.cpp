@@ -58,6 +58,9 @@ void Input::SetCovered(bool isCovered) {
 const std::vector<Touch>& Input::GetTouchesAbove() {
     return InputState::GetAbove().touches;
 }
+Vector2 Input::GetWheelAbove() {
+    return InputState::GetAbove().wheel;
+}
 bool Input::WentDownAbove(Key key) {
     return InputState::GetAbove().wentDown[size_t(key)];
 }

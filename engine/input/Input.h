@@ -39,6 +39,7 @@ public:
     static void SetCovered(bool isCovered);
     static const std::vector<Touch>& GetTouchesAbove();
     static bool WentDownAbove(Key key);
+    static Vector2 GetWheelAbove();
 
     void BeginFrame() override;
 };

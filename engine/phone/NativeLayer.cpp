@@ -28,8 +28,9 @@ void PressButton(const NativeButton& button) {
 
 } // namespace
 
-void NativeLayer::Show(std::shared_ptr<NativeSurface> surface) {
-    s_Surfaces->push_back(std::move(surface));
+void NativeLayer::Show(std::shared_ptr<NativeSurface> surface, const NativeSurface* below) {
+    const auto place = std::ranges::find_if(*s_Surfaces, [=](const auto& one) { return one.get() == below; });
+    s_Surfaces->insert(place, std::move(surface));
     Input::SetCovered(true);
 }
 
@@ -73,6 +74,7 @@ void NativeLayer::BeginFrame() {
     if (!s_Surfaces->empty()) Input::SetCovered(top != nullptr);
     if (!top) return;
     if (Input::WentDownAbove(Key::Back)) return top->PressBack();
+    if (top->FollowsFingers()) return;
     for (const Touch& touch : Input::GetTouchesAbove()) {
         if (touch.phase != TouchPhase::Ended) continue;
         for (const NativeButton& button : top->GetButtons())

@@ -1,6 +1,7 @@
 #pragma once
-// The phone's own layer, above everything that the game draws: questions, the busy spinner, films. It works before any
-// scene, font or language of the game is loaded. While something lies here, the game sees no touches and no keys.
+// The phone's own layer, above everything that the game draws: questions, the busy spinner, films, web pages. It works
+// before any scene, font or language of the game is loaded. While something lies here, the game sees no touches and no
+// keys.
 
 #include "engine/base/FrameSystem.h"
 #include "engine/phone/NativeSurface.h"
@@ -13,8 +14,8 @@ namespace Engine {
 
 class NativeLayer final : public FrameSystem {
 public:
-    // The latest lies on top.
-    static void Show(std::shared_ptr<NativeSurface> surface);
+    // The latest lies on top, unless it is to stay below one that is shown.
+    static void Show(std::shared_ptr<NativeSurface> surface, const NativeSurface* below = nullptr);
     static void Close(const NativeSurface* surface);
     static bool IsShown(const NativeSurface* surface);
     // None when the game has the screen for itself.

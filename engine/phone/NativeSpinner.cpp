@@ -37,8 +37,13 @@ void NativeSpinner::PressBack() {
 
 void NativeSpinner::Draw(NativeBrush& brush) {
     const Vector2 screen = brush.GetScreen();
-    const float unit = brush.GetUnit();
     if (m_IsDark) brush.Fill({0.0f, 0.0f, screen.x, screen.y}, Color::Black.WithAlpha(0.55f));
+    DrawRing(brush);
+}
+
+void NativeSpinner::DrawRing(NativeBrush& brush) {
+    const Vector2 screen = brush.GetScreen();
+    const float unit = brush.GetUnit();
     const double turned = std::fmod(Time::Real() / Turn, 1.0);
     for (int i = 0; i < Dots; ++i) {
         const float angle = float(i) / Dots * 2.0f * std::numbers::pi_v<float>;

@@ -10,6 +10,8 @@ public:
     // Over a dark ground or not. The back key tells whoever waits, and leaves it to them to hide the spinner.
     static void Show(bool isDark, std::function<void()> cancelled);
     static void Hide();
+    // For other surfaces that wait.
+    static void DrawRing(NativeBrush& brush);
 
     void Draw(NativeBrush& brush) override;
     void PressBack() override;

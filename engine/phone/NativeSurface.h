@@ -27,6 +27,8 @@ public:
     // Finds the places of its buttons too.
     virtual void Draw(NativeBrush& brush) {}
     virtual void PressBack() {}
+    // One that tells taps from drags presses its buttons itself.
+    virtual bool FollowsFingers() const { return false; }
     // One that goes out softly is still seen, but touches and keys reach what lies below it.
     virtual bool IsLeaving() const { return false; }
     virtual bool HasText(std::string_view words) const { return false; }

@@ -10,6 +10,7 @@ void RegisterWorkers() {
     RegisterPictures();
     RegisterQuestions();
     RegisterReachability();
+    RegisterWebViews();
     RegisterMovies();
 }
 

@@ -13,6 +13,7 @@ void RegisterPlaces();
 void RegisterPictures();
 void RegisterQuestions();
 void RegisterReachability();
+void RegisterWebViews();
 void RegisterMovies(); // in MoviePlayer
 
 } // namespace Engine

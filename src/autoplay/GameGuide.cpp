@@ -11,6 +11,8 @@
 #include "input/scrolling/ScrollItemController.h"
 #include "input/touch/TouchBlocker.h"
 #include "input/touch/TouchManager.h"
+#include "parents/gate/AgeGate.h"
+#include "parents/gate/AgeGateUtilities.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/RecipeStep.h"
 #include "recipes/screens/BaseRecipeStepView.h"
@@ -43,6 +45,19 @@ std::string ReadHints() {
             names += (names.empty() ? "" : ",") + Text::Replaced(component->GetObject().GetName(), "(Clone)", "");
     }
     return names;
+}
+
+// As a grown-up finds it: by reading.
+std::string ReadGateKey() {
+    const auto* gate = Scenes::FindFirst<AgeGate>();
+    if (!gate || !gate->Labels() || gate->Result() != AgeGate::eResult::CANCELLED) return "None";
+    const std::string prompt = gate->Labels()->GetText(IAgeGateLabels::eLabel::ChallengePrompt);
+    const auto words = Text::Split(prompt, ',');
+    const size_t place = gate->GetUserInput().size();
+    for (int digit = 0; digit < 10 && place < words.size(); ++digit)
+        if (AgeGateUtilities::GetLocalizedText(Text::Format("AGEGATE_{0}", digit)) == Text::Trimmed(words[place]))
+            return Text::From(digit);
+    return "None";
 }
 
 std::optional<Guide::TrayEntry> FindEntry(const ScrollItemController& tray, std::string_view id) {
@@ -86,6 +101,7 @@ GameGuide::GameGuide(const CommandLine& options)
     Probes::Register("views", this, ReadViews);
     Probes::Register("step", this, ReadStep);
     Probes::Register("hint", this, ReadHints);
+    Probes::Register("gateKey", this, ReadGateKey);
 }
 
 std::string GameGuide::GetFirstScene() const {

@@ -45,6 +45,7 @@ std::optional<Value> MakeArgument(std::string_view key) {
     constexpr std::string_view WithText[] = {"ADDED_INGREDIENT",
                                              "SELECTED_APPLIANCE",
                                              "SELECTED_CUTTER",
+                                             "EXIT",
                                              "SPECIAL_ORDER_SERVED_PAID",
                                              "SPECIAL_ORDER_COMPLETED_PAID",
                                              "DECORATION_SELECTED_PAID",

@@ -43,5 +43,8 @@ void FallingPiece::Tint(ClipPlayer& piece, std::string_view ingredientId) {
 }
 
 void FallingPiece::HandOver(ClipPlayer& piece, SpecialIngredient* inBowl) {
-    if (auto* melting = dynamic_cast<MeltingSpecialIngredient*>(inBowl)) melting->AddMeltingAnimation(&piece);
+    if (auto* melting = dynamic_cast<MeltingSpecialIngredient*>(inBowl))
+        melting->AddMeltingAnimation(&piece);
+    else if (inBowl) // in a jar nothing melts
+        inBowl->AddIngredientVisual(&piece.GetObject());
 }

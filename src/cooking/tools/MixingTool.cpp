@@ -1,11 +1,10 @@
 #include "cooking/tools/MixingTool.h"
 
 #include "audio/sound/AudioManager.h"
-#include "config/ConfigurationManager.h"
 #include "cooking/mixtures/ScalableMixture.h"
 #include "cooking/mixtures/Volume.h"
+#include "cooking/tools/ToolSettings.h"
 #include "core/pause/PauseManager.h"
-#include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Shader.h"
@@ -19,17 +18,6 @@
 using namespace Engine;
 
 namespace {
-
-// These come from afar, and are divided by.
-float ReadAngle(std::string_view key, float fallback) {
-    try {
-        const float angle = ConfigurationManager::Instance().GetFloatValue(key, fallback);
-        if (std::isfinite(angle) && angle > 0.0f) return angle;
-    } catch (const std::exception&) { // no number
-    }
-    Log::Warning("The configuration's {0} isn't a number above 0; {1} is used.", key, fallback);
-    return fallback;
-}
 
 void PlayUnlessPlaying(const AudioManager::AudioClip& clip) {
     if (clip && !AudioManager::Instance().IsSFXPlaying(clip)) AudioManager::Instance().PlaySFX(clip);
@@ -62,8 +50,8 @@ void MixingTool::OnCreated() {
     m_HandleRestAngles = GetHandle().GetLocalAngles();
     m_MixtureShaderClipping = Shader::Find("Zuvek Studios/Generic Clip Height Fade");
     m_ClippedRenderers = m_ToolSprite->GetComponentsInChildren<Renderer>(Inactive::Included);
-    m_DegreesAmountCompletion = ReadAngle("MixingCompletionAngle", DefaultCompletionAngle);
-    m_ExtraDegreesForExplosion = ReadAngle("ManualMixingExtraAngleForExplosion", DefaultExtraAngle);
+    m_DegreesAmountCompletion = ToolSettings::ReadAbove("MixingCompletionAngle", DefaultCompletionAngle);
+    m_ExtraDegreesForExplosion = ToolSettings::ReadAbove("ManualMixingExtraAngleForExplosion", DefaultExtraAngle);
 }
 
 Transform& MixingTool::GetHandle() const {

@@ -14,6 +14,8 @@ public:
 
     enum class eState { OPENING = 0, OPENED = 1, CLOSING = 2, CLOSED = 3, HIDDING = 4, HIDDEN = 5 };
     eState GetState() const { return m_State; }
+    float GetTransitionDuration() const { return m_TransitionDuration; }
+    void SetTransitionDuration(float seconds) { m_TransitionDuration = seconds; }
 
     // These also turn round a panel that is on its way.
     virtual void Open();

@@ -6,6 +6,7 @@
 
 #include <string>
 
+class ZuvekSprite;
 namespace Engine {
 template <class T>
 class Class;
@@ -14,6 +15,10 @@ class Class;
 class SpriteFamily : public Engine::Component {
 public:
     static void Describe(Engine::Class<SpriteFamily>& type);
+
+    void SetFamilyName(std::string_view name);
+    // Shows the picture of this name; if the sprite belongs to a family, all its pictures change with it.
+    static void Switch(ZuvekSprite& sprite, std::string_view name);
 
 protected:
     void OnCreated() override;

@@ -55,6 +55,12 @@ FingerController& TransformableController::GetFingerController() {
     return **m_FingerController;
 }
 
+void TransformableController::SetSounds(std::shared_ptr<Engine::AudioClip> touchBegin,
+                                        std::shared_ptr<Engine::AudioClip> touchEnd) {
+    m_SFXTouchBegin = std::move(touchBegin);
+    m_SFXTouchEnd = std::move(touchEnd);
+}
+
 void TransformableController::UpdateTouchHandlerProperties() {
     if (!m_TouchComponent) return;
     m_TouchComponent->UnregisterTouchComponent();
@@ -80,6 +86,11 @@ void TransformableController::OnFingerEnded() {
 }
 
 // --- Scale
+
+void TransformableController::SetScaleRatioLimits(float least, float most) {
+    m_MinScaleRatio = least;
+    m_MaxScaleRatio = most;
+}
 
 void TransformableController::SetClampedScaleRatio(float ratio) {
     m_UnclampedScaleRatio = ratio;

@@ -29,12 +29,19 @@ public:
     bool IsTransformable() const { return m_Type != TransformType::None; }
     void SetType(TransformType type) { m_Type = type; }
     void SetEnabledForTouch(bool isEnabled) { m_IsEnabled = isEnabled; }
+    void SetTouchPriority(TouchHandler::Priority priority) {
+        m_TouchPriority = priority;
+    } // see UpdateTouchHandlerProperties
+    void SetSounds(std::shared_ptr<Engine::AudioClip> touchBegin, std::shared_ptr<Engine::AudioClip> touchEnd);
+    void SetUsesLossyScale(bool isUsed) { m_UseLossyScale = isUsed; } // its ratio is then a size in the world
 
     Engine::Vector3 GetCurrentTouchedPosition() const { return m_CurrentTouchedPosition; }
     // What the fingers asked for, and what the limits left of it.
     float GetUnclampedScaleRatio() const { return m_UnclampedScaleRatio; }
     float GetCurrentScaleRatio() const { return m_CurrentScaleRatio; }
     void SetCurrentScaleRatio(float ratio) { m_CurrentScaleRatio = ratio; } // shown with the next scaling
+    float GetMinScaleRatio() const { return m_MinScaleRatio; }
+    void SetScaleRatioLimits(float least, float most);
     TouchableComponent* GetTouchComponent() const { return m_TouchComponent.get(); }
 
     bool IsUsingTwoFingers() const { return bool(m_SecondFinger); }

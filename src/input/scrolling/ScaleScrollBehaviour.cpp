@@ -18,6 +18,12 @@ void ScaleScrollBehaviour::MoveItemContainersByPositionOffset(float position) {
     ScaleContainers();
 }
 
+// After a jump, a cell that has come round may lie well inside the band.
+void ScaleScrollBehaviour::SwitchItemContainers(float position, bool isForward) {
+    OneSlideScrollBehaviour::SwitchItemContainers(position, isForward);
+    ScaleContainers();
+}
+
 void ScaleScrollBehaviour::ScaleContainers() {
     const Engine::SceneObject* begin = m_ScrollItemController.GetBeginClippingPoint();
     if (!begin) return;

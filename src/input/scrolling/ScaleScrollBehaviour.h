@@ -12,6 +12,7 @@ public:
 
 protected:
     void MoveItemContainersByPositionOffset(float position) override;
+    void SwitchItemContainers(float position, bool isForward) override;
     // As large as it would be in the middle, so that the layout doesn't follow the sizes.
     float GetHalfLength(const ItemContainer& container) const override;
     bool CanMove(float position, bool isForward) override { return ScrollBehaviour::CanMove(position, isForward); }

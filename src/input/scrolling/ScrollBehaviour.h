@@ -61,6 +61,7 @@ protected:
     // False at the end of a list that doesn't loop. The cells then lie exactly there, and follow the next move at once.
     virtual bool CanMove(float position, bool isForward);
     virtual void MoveItemContainersByPositionOffset(float position);
+    virtual void SwitchItemContainers(float position, bool isForward);
     virtual float GetHalfLength(const ItemContainer& container) const;
     virtual void CheckScrollEnd();
     // Whether the present scroll ends at an entry, which a long frame must not jump over.
@@ -91,7 +92,6 @@ protected:
 private:
     void Scroll();
     float GetLongestStep() const;
-    void SwitchItemContainers(float position, bool isForward);
     void CheckScrollDirection(bool scrollToClosest);
     void SnapToSelectedComponent();
 

@@ -33,6 +33,10 @@ void ScrollDataItem::Describe(Engine::Class<ScrollDataItem>& type) {
     type.Field("highlightItem", &Self::m_HighlightItem).Field("showInTray", &Self::m_ShowInTray);
 }
 
+void ScrollDataItem::SetItemCollider(Engine::Collider* collider) {
+    m_ItemCollider = collider;
+}
+
 void ScrollDataItem::SetToBeDisplayed(SceneObject* object) {
     m_ToBeDisplayed = object;
 }

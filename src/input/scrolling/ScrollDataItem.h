@@ -29,6 +29,7 @@ public:
     // A copy takes the shown object's place; what else was chosen inside it is found there, too.
     void ReplaceToBeDisplayed(Engine::SceneObject& copy);
     Engine::Collider* GetItemCollider() const { return m_ItemCollider.Get(); }
+    void SetItemCollider(Engine::Collider* collider);
 
     eAlignment GetAlignment() const { return m_Alignment; }
     float GetAlignmentPadding() const { return m_AlignmentPadding; } // from the tray's middle line, at a side

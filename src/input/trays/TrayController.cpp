@@ -270,8 +270,10 @@ void TrayController::OnItemTouchTap(ItemContainer& container) {
 
 void TrayController::OnItemTouchDrag(ItemContainer& container) {
     // The dragged entry is seen whole, also beyond the tray's ends.
-    if (m_TrayDataController && container.GetItem())
-        m_TrayDataController->RefreshAssetClipping(*container.GetItem(), false);
+    if (m_TrayDataController && container.GetItem() && m_DraggedItem != container.GetItem()) {
+        m_DraggedItem = container.GetItem();
+        m_TrayDataController->RefreshAssetClipping(*m_DraggedItem, false);
+    }
     if (m_TrayListener) {
         m_TrayListener->OnItemTouchDrag(container);
         StopPulsingItems(false, false, &container);

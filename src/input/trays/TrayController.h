@@ -90,6 +90,7 @@ private:
     Engine::Ref<TrayDataController> m_TrayDataController;
     eState m_CurrentState = eState::OPENED;
     Engine::Ref<ITrayListener> m_TrayListener;
+    Engine::Ref<Engine::SceneObject> m_DraggedItem; // the latest that was pulled out
     float m_PulseTimer = 0.0f;
     float m_TimeBetweenPulse = DEFAULT_TIME_BETWEEN_PULSE;
     bool m_ShouldPulse = false;

@@ -1,5 +1,6 @@
 #include "orders/gallery/CompletedRecipeData.h"
 
+#include "core/extensions/XmlText.h"
 #include "core/singletons/CoreServices.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
@@ -9,17 +10,11 @@
 #include "recipes/run/ISpecialOrders.h"
 
 using namespace Engine;
+using XmlText::Escape;
 
 namespace {
 
 constexpr const char* LanguageOfUnmarkedSheets = "fr";
-
-std::string Escape(std::string_view text) {
-    std::string escaped = Text::Replaced(text, "&", "&amp;");
-    for (const auto& [sign, entity] : {std::pair{"<", "&lt;"}, {">", "&gt;"}, {"\"", "&quot;"}, {"'", "&apos;"}})
-        escaped = Text::Replaced(escaped, sign, entity);
-    return escaped;
-}
 
 std::string Attribute(std::string_view name, std::string_view value) {
     return Text::Format(" {0}=\"{1}\"", name, Escape(value));

@@ -14,9 +14,11 @@
 #include "graphics/effects/ImageManager.h"
 #include "input/touch/GameCameras.h"
 #include "native/HardwareManager.h"
+#include "native/features/AndroidMediaProvider.h"
 #include "orders/gallery/BakingPhotoManager.h"
 #include "orders/gallery/RecipeGallerySaver.h"
 #include "orders/gallery/SheetPaper.h"
+#include "parents/gate/PermissionsAgeGateBuilder.h"
 #include "recipes/run/PausePanelController.h"
 #include "recipes/run/RecipeManager.h"
 #include "shell/flow/ActionNode.h"
@@ -113,10 +115,18 @@ void FinalStepView::OnNotify(ISubject& subject, const Value& args) {
     if (button->GetUIButtonID() == int(eStepButtons::EXIT))
         OnExitButtonClicked();
     else if (button->GetUIButtonID() == int(eStepButtons::SAVE))
-        SaveImageToLibrary();
+        OnSaveButtonClicked();
+}
+
+// An older phone will ask for its permission, and that question is for a grown-up.
+void FinalStepView::OnSaveButtonClicked() {
+    if (AndroidMediaProvider::IsSupported()) return SaveImageToLibrary();
+    PermissionsAgeGateBuilder({this, &FinalStepView::SaveImageToLibrary}, nullptr, Permissions::eMediaType::STORAGE)
+        .TryGetPermissions();
 }
 
 void FinalStepView::OnExitButtonClicked() {
+    if (GetStep() && StepState() != eStepState::EXITING) GetStep()->NotifyTelemetry("EXIT", "Exit");
     SetStepState(eStepState::EXITING);
     RecipeManager::Instance().ExitRecipe(false);
 }

@@ -60,6 +60,7 @@ private:
     void SetInstructionsPosition();
     Engine::Routine SaveRecipePhoto();
 
+    void OnSaveButtonClicked();
     void SaveImageToLibrary();
     void OnStorageGranted(Permissions::eStatusType status);
     void HandleImageSaved(NativeImageManager::eImageSaveResult result);

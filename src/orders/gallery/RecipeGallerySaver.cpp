@@ -5,6 +5,7 @@
 #include "gameui/texts/LocalizedTextUtility.h"
 #include "orders/gallery/BakingPhotoManager.h"
 #include "orders/gallery/GalleryItemManager.h"
+#include "recipes/run/ISpecialOrders.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/RecipeStep.h"
@@ -70,6 +71,13 @@ std::vector<std::string> GetLines(const Recipe& recipe, std::string_view key, Se
     return SplitLines(text); // a step may tell several
 }
 
+// The photo is taken before the order is completed at the booth.
+const ISpecialOrder* FindFulfilledOrder(Recipe& recipe) {
+    if (const ISpecialOrder* completed = RecipeManager::Instance().NewlyCompletedSpecialOrder()) return completed;
+    const ISpecialOrder* order = recipe.CurrentSpecialOrder();
+    return order && order->IsAllRequestsAccomplished() ? order : nullptr;
+}
+
 } // namespace
 
 void RecipeGallerySaver::SaveToGallery(View& currentRecipeStepView, Callback<> onRecipeSavedCallback) {
@@ -108,7 +116,7 @@ void RecipeGallerySaver::SaveRecipeToGallery() {
     const ::CompletedRecipeData sheet(GetText(BakingEnums::AssetNameToEnum(recipe->RecipeName())),
                                       GetText(LOCALIZED_KEY_INGREDIENTS_TITLE), GetIngredients(),
                                       GetText(LOCALIZED_KEY_INSTRUCTIONS_TITLE), GetInstructions(),
-                                      RecipeManager::Instance().NewlyCompletedSpecialOrder(), recipe->RecipeName());
+                                      FindFulfilledOrder(*recipe), recipe->RecipeName());
     *s_LastSave = {recipe, sheet};
     GalleryItemManager::Instance().AddToGallery(*photo, {{GalleryItemData::RECIPE_KEY, sheet}});
     if (!SaveManager::IsInstanceNull()) SaveManager::Instance().Save();

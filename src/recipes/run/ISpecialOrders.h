@@ -50,7 +50,5 @@ public:
     virtual void DisplayHint(ISpecialOrder& order, const RecipeStep& step, Engine::Callback<> onHidden) = 0;
 };
 
-// The card on which a friend orders, at the beginning of a recipe. Its observers get these.
-struct SpecialOrderScenePopup {
-    enum class ePanelAction { Opening = 0, Opened = 1, Closing = 2, Closed = 3 };
-};
+// What the card on which a friend orders tells the step that observes it.
+enum class eOrderPanelAction { Opening = 0, Opened = 1, Closing = 2, Closed = 3 };

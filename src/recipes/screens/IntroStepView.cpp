@@ -15,10 +15,16 @@ ISpecialOrder* FindOrder() {
 
 void IntroStepView::OnNotify(ISubject& subject, const Engine::Value& args) {
     RecipeStepView::OnNotify(subject, args);
-    const auto* action = args.Get<SpecialOrderScenePopup::ePanelAction>();
+    const auto* action = args.Get<eOrderPanelAction>();
     if (!action) return;
-    if (*action == SpecialOrderScenePopup::ePanelAction::Opened) SendEvent(EVENT_PANEL_OPENED, FindOrder());
-    if (*action == SpecialOrderScenePopup::ePanelAction::Closed) OnNextStep();
+    if (*action == eOrderPanelAction::Opened) SendEvent(EVENT_PANEL_OPENED, FindOrder());
+    if (*action == eOrderPanelAction::Closed && StepState() != eStepState::LOADING) OnNextStep();
+}
+
+// Without an order the card has closed before the step could end.
+void IntroStepView::OnStepStarted() {
+    RecipeStepView::OnStepStarted();
+    if (!FindOrder()) OnNextStep();
 }
 
 void IntroStepView::OnNextStep() {

@@ -12,5 +12,6 @@ public:
     void OnNotify(ISubject& subject, const Engine::Value& args) override;
 
 protected:
+    void OnStepStarted() override;
     void OnNextStep() override;
 };

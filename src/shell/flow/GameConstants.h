@@ -23,4 +23,9 @@ inline constexpr const char* MORE_APPS_BUTTON_MAIN_MENU_TEMPLATE_PATH = "Templat
 inline constexpr const char* MORE_APPS_BUTTON_INGAME_TEMPLATE_PATH = "Templates/MoreApps/MoreAppsInGameButton";
 inline constexpr const char* GRILLED_FRUIT_KABOBS_RECIPE_NAME = "GrilledFruitKabobs";
 
+// What a cutter makes of the pie. Each names the folder of its templates.
+inline constexpr const char* SHAPE_CIRCLE = "Circle";
+inline constexpr const char* SHAPE_HEART = "Heart";
+inline constexpr const char* SHAPE_STRAWBERRY = "Strawberry";
+
 } // namespace GameConstants

@@ -4,14 +4,12 @@
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
-#include "graphics/animations/BaseAnimation.h"
 #include "graphics/sprites/ZuvekSprite.h"
 
 void MenuBooth::Describe(Engine::Class<MenuBooth>& type) {
     using Self = MenuBooth;
     type.Field("chosenClip", &Self::m_ChosenClip).Field("otherClip", &Self::m_OtherClip);
     type.Field("friend", &Self::m_Friend).Field("stall", &Self::m_Stall);
-    type.Field("sparkleAnimation", &Self::m_SparkleAnimation);
 }
 
 void MenuBooth::OnStarted() {
@@ -46,10 +44,4 @@ void MenuBooth::SetChosen(bool isChosen) {
     // Friends who do the same don't do it at the same time.
     if (Engine::ClipState* state = isChosen ? nullptr : m_Friend->GetCurrent())
         state->SetTime(Engine::Random::Range(0.0f, state->GetLength()));
-}
-
-void MenuBooth::PlaySparkleAnimation() {
-    if (!m_SparkleAnimation) return;
-    m_SparkleAnimation->GetObject().SetActive(true);
-    m_SparkleAnimation->Play();
 }

@@ -2,25 +2,22 @@
 // A booth of the main menu comes alive: its friend waves while it stands in the middle, and a finger makes it wobble.
 
 #include "engine/scene/Component.h"
-#include "shell/menu/IMenuBooth.h"
 #include "shell/menu/Wobble.h"
 
 #include <string>
 
-class BaseAnimation;
 namespace Engine {
 class ClipPlayer;
 template <class T>
 class Class;
 } // namespace Engine
 
-class MenuBooth : public Engine::Component, public IBoothDecoration {
+class MenuBooth : public Engine::Component {
 public:
     static void Describe(Engine::Class<MenuBooth>& type);
 
     void SetChosen(bool isChosen);
     void Squash() { m_Wobble.Start(); }
-    void PlaySparkleAnimation() override;
 
 protected:
     void OnStarted() override;
@@ -34,5 +31,4 @@ private:
     Engine::Ref<Engine::SceneObject> m_Stall;
     Engine::Vector3 m_StallScale;
     Wobble m_Wobble;
-    Engine::Ref<BaseAnimation> m_SparkleAnimation;
 };

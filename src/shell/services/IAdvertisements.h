@@ -10,4 +10,14 @@ public:
     virtual void PreloadAdvertisement(std::string_view location) = 0;
     // If the rules allow one there.
     virtual void ShowAdvertisement(std::string_view location) = 0;
+
+    // For the gate. What is answered here holds for a game without advertisements.
+    static constexpr int DefaultAdulthoodAge = 14;
+    virtual int AdulthoodAge() const { return DefaultAdulthoodAge; }
+    virtual bool IsUnderage() const { return true; }
+    virtual void UpdateUnderageStatus() {} // a year of birth was saved
+
+    // For the parents' section.
+    virtual bool CanToggleAdvertisement() const { return false; }
+    virtual bool IsAttemptingToShowAd() const { return false; }
 };

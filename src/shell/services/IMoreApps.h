@@ -2,6 +2,8 @@
 // The button that leads to the maker's other games, as screens ask for it. Whoever shows it sets itself as a service
 // (see CoreServices).
 
+#include "engine/base/Event.h"
+
 #include <string_view>
 
 class IMoreApps {
@@ -14,4 +16,8 @@ public:
     virtual void HideMoreAppsButtonImmediately(bool clearCache) = 0;
     // Asks anew which places have one.
     virtual void LoadConfiguration() = 0;
+
+    // The page itself, for a caller that has asked the gate; and when it opens and closes, whoever asked for it.
+    virtual void OpenMoreApps() = 0;
+    Engine::Event<> OnMoreAppsTapped, OnMoreAppsFinished;
 };

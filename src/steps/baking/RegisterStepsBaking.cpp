@@ -2,10 +2,13 @@
 #include "steps/baking/BakingConventionnalRecipeStep.h"
 #include "steps/baking/BakingConventionnalSceneSetup.h"
 #include "steps/baking/BakingConventionnalStepView.h"
+#include "steps/baking/BakingRusticStepView.h"
 
 void RegisterStepsBaking() {
     Engine::ClassRegistry registry;
     registry.Add<BakingConventionnalRecipeStep>("BakingConventionnalRecipeStep");
     registry.Add<BakingConventionnalSceneSetup>("BakingConventionnalSceneSetup");
     registry.Add<BakingConventionnalStepView>("BakingConventionnalStepView");
+    registry.Add<BakingRusticRecipeStep>("BakingRusticRecipeStep");
+    registry.Add<BakingRusticStepView>("BakingRusticStepView");
 }

@@ -1,10 +1,13 @@
 #include "engine/data/Describe.h"
 #include "techniques/ovens/BakingConventionnalTimerHandle.h"
 #include "techniques/ovens/BakingConventionnalTimerVisual.h"
+#include "techniques/ovens/MoldInOven.h"
 #include "techniques/ovens/OvenConvectionConventionnal.h"
 #include "techniques/ovens/OvenConvectionFan.h"
 #include "techniques/ovens/OvenConventionnal.h"
 #include "techniques/ovens/OvenConventionnalCloseUp.h"
+#include "techniques/ovens/OvenRustic.h"
+#include "techniques/ovens/OvenSmokeRustic.h"
 #include "techniques/ovens/OvenTrayVisibilityComponent.h"
 #include "techniques/ovens/TimerLamps.h"
 
@@ -18,4 +21,10 @@ void RegisterTechniquesOvens() {
     registry.Add<BakingConventionnalTimerVisual>("BakingConventionnalTimerVisual");
     registry.Add<TimerLamps>("TimerLamps");
     registry.Add<OvenTrayVisibilityComponent>("OvenTrayVisibilityComponent");
+    registry.Add<OvenRustic>("OvenRustic");
+    registry.Add<ImprovedOvenRustic>("ImprovedOvenRustic");
+    registry.Add<FreezerRustic>("FreezerRustic");
+    registry.Add<ImprovedFreezerRustic>("ImprovedFreezerRustic");
+    registry.Add<OvenSmokeRustic>("OvenSmokeRustic");
+    registry.Add<MoldInOven>("MoldInOven");
 }

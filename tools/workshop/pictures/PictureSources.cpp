@@ -45,16 +45,17 @@ std::vector<AtlasSource> PictureSources::ReadAtlases(const std::string& folder, 
 
 std::vector<TextureSource> PictureSources::ReadTextures(std::vector<std::string>& errors) {
     std::vector<TextureSource> textures;
-    for (const fs::path& file : FindFiles(m_Folder / "Textures", ".svg")) {
-        try {
-            for (SpriteSource& picture : ReadSprites(file)) {
-                picture.cut = true;
-                textures.push_back({"Textures/" + picture.name, std::move(picture)});
+    for (const std::string folder : {"Sprites", "Textures"})
+        for (const fs::path& file : FindFiles(m_Folder / folder, ".svg")) {
+            try {
+                for (SpriteSource& picture : ReadSprites(file)) {
+                    picture.cut = true;
+                    textures.push_back({folder + "/" + picture.name, std::move(picture)});
+                }
+            } catch (const SourceError& error) {
+                errors.emplace_back(error.what());
             }
-        } catch (const SourceError& error) {
-            errors.emplace_back(error.what());
         }
-    }
     return textures;
 }
 

@@ -1,0 +1,31 @@
+#pragma once
+// A podium after cooking: the heroine stands at the top if the order was fulfilled, else on the last place, and friends
+// take the other ones. It serves the view of its scene.
+
+#include "shell/flow/ViewComponent.h"
+
+class ISpecialOrder;
+namespace Engine {
+class AudioClip;
+}
+
+class PodiumController : public ViewComponent {
+public:
+    static void Describe(Engine::Class<PodiumController>& type);
+
+    // Shows how the running recipe's order went.
+    void OnViewLoaded(const Parameters& parameters) override;
+    // Whose praise is spoken.
+    void SetOrder(ISpecialOrder* order);
+    void SetPodiumPositions(bool challengeCompleted);
+
+private:
+    void PlayPodiumFirstPlaceVO();
+    void PlayPodiumThirdPlaceVO();
+
+    std::shared_ptr<Engine::AudioClip> m_FirstPlaceSFX, m_ThirdPlaceSFX;
+    std::vector<Engine::Ref<Engine::SceneObject>> m_PodiumAnchors; // the first place first
+    std::vector<Engine::Ref<Engine::SceneObject>> m_OtherCharacterAnchors;
+    Engine::Ref<Engine::SceneObject> m_Pelloria;
+    std::string m_Friend;
+};

@@ -1,0 +1,66 @@
+#include "orders/stickers/StickerTabController.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Transform.h"
+#include "input/scrolling/ScrollData.h"
+#include "input/scrolling/ScrollItemController.h"
+
+#include <algorithm>
+
+void StickerTab::Describe(Engine::Class<StickerTab>& type) {
+    type.Base<UIButton>().Field("scrollData", &StickerTab::m_ScrollData).Needed();
+}
+
+void StickerTabController::Describe(Engine::Class<StickerTabController>& type) {
+    using Self = StickerTabController;
+    type.Base<UIPanel>().Field("scrollItemController", &Self::m_ScrollItemController);
+    type.Field("depthBetweenStickerTabs", &Self::m_DepthBetweenStickerTabs);
+    type.Field("selectedStickerTab", &Self::m_SelectedStickerTab);
+}
+
+void StickerTabController::OnCreated() {
+    for (const auto& subject : m_SubjectsList)
+        if (auto* tab = dynamic_cast<StickerTab*>(subject.Get())) {
+            if (tab->GetObject().GetParent() != &GetObject())
+                tab->GetObject().SetParent(&GetObject(), Engine::Keep::World);
+            m_StickerTabs.emplace_back(tab);
+        }
+    if (!m_StickerTabs.empty()) m_SelectedStickerTab = m_StickerTabs.front();
+    ReorderStickerTabs(m_SelectedStickerTab.Get());
+}
+
+void StickerTabController::OnStarted() {
+    UIPanel::OnStarted();
+    SetScrollData(m_SelectedStickerTab.Get());
+}
+
+void StickerTabController::OnNotify(ISubject& subject, const Engine::Value& args) {
+    auto* tab = dynamic_cast<StickerTab*>(&subject);
+    if (!tab || !tab->IsFired(subject, args)) return;
+    if (tab == m_SelectedStickerTab.Get())
+        Toggle(IsHidden());
+    else
+        SelectTab(*tab);
+}
+
+void StickerTabController::SelectTab(StickerTab& stickerTab) {
+    m_SelectedStickerTab = &stickerTab;
+    ReorderStickerTabs(&stickerTab);
+    SetScrollData(&stickerTab);
+    Show(true, true, false);
+}
+
+void StickerTabController::ReorderStickerTabs(const StickerTab* latestStickerTab) {
+    std::erase_if(m_StickerTabs, [](const auto& tab) { return !tab; });
+    std::ranges::stable_partition(m_StickerTabs, [&](const auto& tab) { return tab.Get() == latestStickerTab; });
+    int place = 0;
+    for (const auto& tab : m_StickerTabs) {
+        Engine::Transform& transform = tab->GetTransform();
+        transform.SetLocalPosition({transform.GetLocalPosition().XY(), m_DepthBetweenStickerTabs * float(place++)});
+    }
+}
+
+void StickerTabController::SetScrollData(const StickerTab* latestStickerTab) {
+    if (m_ScrollItemController && latestStickerTab)
+        m_ScrollItemController->SetScrollData(latestStickerTab->GetScrollData());
+}

@@ -1,0 +1,146 @@
+#include "orders/stickers/creations/CreationPersistencyManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Static.h"
+#include "engine/base/Text.h"
+#include "engine/graphics/device/Texture.h"
+#include "engine/platform/Files.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/SceneObject.h"
+#include "graphics/effects/ImageManager.h"
+
+using namespace Engine;
+
+namespace {
+
+constexpr const char* SlotRoot = "StickerGame/Creations";
+constexpr const char* XmlFile = "CreationXML.xml";
+constexpr const char* ThumbnailFile = "CreationThumbnail.png";
+constexpr const char* BackgroundFile = "CreationBackground.png";
+
+Static<std::string> s_CreationRealDirectoryPath; // empty until it is first needed
+
+std::optional<std::string> Encode(const CreationPersistencyManager::Picture& texture) {
+    if (!texture) return std::nullopt;
+    const std::vector<uint8_t> png = texture->ReadImage().EncodePng();
+    return std::string(png.begin(), png.end());
+}
+
+} // namespace
+
+// --- Places
+
+void CreationPersistencyManager::Initialization() {
+    if (s_CreationRealDirectoryPath->empty()) UpdateCreationDirectoryPath(SlotRoot);
+}
+
+void CreationPersistencyManager::UpdateCreationDirectoryPath(std::string_view directoryPath) {
+    *s_CreationRealDirectoryPath = Text::Format("{0}/{1}/", Folders::Persistent(), directoryPath);
+}
+
+std::string CreationPersistencyManager::GetCreationDirectoryPath(int creationId) {
+    Initialization();
+    return *s_CreationRealDirectoryPath + Text::From(creationId) + "/";
+}
+
+bool CreationPersistencyManager::IsCreationDirectoryExisting(int creationId) {
+    return Files::IsFolder(GetCreationDirectoryPath(creationId));
+}
+
+bool CreationPersistencyManager::CreateDirectoryForCreation(int creationId) {
+    return Files::MakeFolder(GetCreationDirectoryPath(creationId));
+}
+
+std::string CreationPersistencyManager::GetCreationXMLFilePath(int creationId) {
+    return GetCreationDirectoryPath(creationId) + XmlFile;
+}
+
+std::string CreationPersistencyManager::GetCreationThumbnailFilePath(int creationId) {
+    return GetCreationDirectoryPath(creationId) + ThumbnailFile;
+}
+
+std::string CreationPersistencyManager::GetCreationBackgroundFilePath(int creationId) {
+    return GetCreationDirectoryPath(creationId) + BackgroundFile;
+}
+
+int CreationPersistencyManager::GetFirstEmptyCreationSlot() {
+    int slot = 0;
+    while (slot < m_MaximumCreations && IsCreationDirectoryExisting(slot))
+        ++slot;
+    return slot;
+}
+
+int CreationPersistencyManager::GetLastCreationSlot() {
+    for (int slot = m_MaximumCreations - 1; slot >= 0; --slot)
+        if (IsCreationDirectoryExisting(slot)) return slot;
+    return m_MaximumCreations;
+}
+
+// --- Reading
+
+std::string CreationPersistencyManager::GetCreationXML(int creationId) {
+    return Files::Read(GetCreationXMLFilePath(creationId)).value_or("");
+}
+
+CreationPersistencyManager::Picture CreationPersistencyManager::GetCreationThumbnailTexture2D(int creationId) {
+    return ImageManager::LoadTextureFromDisk(GetCreationDirectoryPath(creationId), ThumbnailFile);
+}
+
+CreationPersistencyManager::Picture CreationPersistencyManager::GetCreationBackgroundTexture2D(int creationId) {
+    return ImageManager::LoadTextureFromDisk(GetCreationDirectoryPath(creationId), BackgroundFile);
+}
+
+// --- Writing
+
+CreationPersistencyManager& CreationPersistencyManager::CreateInstance(int creationId) {
+    return SceneObject::Create("CreationPersistencyManager_" + Text::From(creationId))
+        .AddComponent<CreationPersistencyManager>();
+}
+
+void CreationPersistencyManager::SaveCreationXMLToDisk(int creationId, std::string creationXML) {
+    CreateInstance(creationId).SaveCreationXMLToDiskInstance(creationId, std::move(creationXML));
+}
+
+void CreationPersistencyManager::SaveCreationThumbnailToDisk(int creationId, const Picture& texture) {
+    CreateInstance(creationId).SaveCreationThumbnailToDiskInstance(creationId, texture);
+}
+
+void CreationPersistencyManager::SaveCreationBackgroundToDisk(int creationId, const Picture& texture) {
+    CreateInstance(creationId).SaveCreationBackgroundToDiskInstance(creationId, texture);
+}
+
+void CreationPersistencyManager::SaveCreationXMLToDiskInstance(int creationId, std::string creationXML) {
+    StartRoutine(WriteInNextFrame({GetCreationXMLFilePath(creationId), std::move(creationXML)}));
+}
+
+void CreationPersistencyManager::SaveCreationThumbnailToDiskInstance(int creationId, const Picture& texture) {
+    StartRoutine(WriteInNextFrame({GetCreationThumbnailFilePath(creationId), Encode(texture)}));
+}
+
+void CreationPersistencyManager::SaveCreationBackgroundToDiskInstance(int creationId, const Picture& texture) {
+    StartRoutine(WriteInNextFrame({GetCreationBackgroundFilePath(creationId), Encode(texture)}));
+}
+
+Routine CreationPersistencyManager::WriteInNextFrame(File file) {
+    m_Files.push_back(std::move(file));
+    co_await NextFrame();
+    WriteFiles();
+    Destroy(&GetObject());
+}
+
+void CreationPersistencyManager::WriteFiles() {
+    for (const File& file : std::exchange(m_Files, {}))
+        if (!(file.content ? Files::Write(file.path, *file.content) : Files::Delete(file.path)))
+            Log::Error("{0}: the creation isn't saved whole.", file.path);
+}
+
+// A step that fails ends it: the folder that it left in the way still holds a creation.
+void CreationPersistencyManager::DeleteCreationToDisk(int creationId) {
+    const auto getFolder = [](int slot) {
+        const std::string path = GetCreationDirectoryPath(slot);
+        return path.substr(0, path.size() - 1);
+    };
+    if (!IsCreationDirectoryExisting(creationId) || !Files::DeleteTree(getFolder(creationId))) return;
+    for (int slot = creationId + 1; slot < m_MaximumCreations; ++slot)
+        if (IsCreationDirectoryExisting(slot) && !Files::Move(getFolder(slot), getFolder(slot - 1))) return;
+}

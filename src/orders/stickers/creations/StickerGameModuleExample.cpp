@@ -1,0 +1,67 @@
+#include "orders/stickers/creations/StickerGameModuleExample.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/data/Describe.h"
+#include "engine/graphics/device/Texture.h"
+#include "gameui/buttons/UIButton.h"
+#include "orders/stickers/StickerGameManager.h"
+#include "orders/stickers/StickerOnStageManager.h"
+#include "orders/stickers/creations/StickerGameCreationData.h"
+
+void StickerGameModuleExample::Describe(Engine::Class<StickerGameModuleExample>& type) {
+    type.Base<Observer>().Field("textures", &StickerGameModuleExample::m_Textures);
+}
+
+void StickerGameModuleExample::OnStarted() {
+    if (!StickerGameManager::Instance() || !StickerOnStageManager::Instance())
+        return Engine::Log::Error("{0} needs a StickerGameManager and a stage in its scene.", GetObject().GetPath());
+    Observer::OnStarted();
+    LoadScene();
+}
+
+void StickerGameModuleExample::OnDestroyed() {
+    Observer::OnDestroyed();
+    m_Textures.clear();
+    StickerGameCreationData::Clear();
+}
+
+void StickerGameModuleExample::OnNotify(ISubject& subject, const Engine::Value& args) {
+    const auto* button = dynamic_cast<UIButton*>(&subject);
+    if (!button || !button->IsFired(subject, args)) return;
+    switch (ButtonId(button->GetUIButtonID())) {
+    case ButtonId::SaveStickers:
+        return SaveScene();
+    case ButtonId::LoadStickers:
+        return LoadScene();
+    case ButtonId::DeleteStickers:
+        return ClearScene();
+    case ButtonId::ChooseTexture:
+        return ChooseTexture();
+    }
+}
+
+void StickerGameModuleExample::LoadScene() {
+    ClearScene();
+    StickerGameCreationData::LoadDataFromLastCreationSlot();
+    StickerGameManager::Instance()->LoadScene();
+}
+
+void StickerGameModuleExample::SaveScene() {
+    StickerGameManager::Instance()->SaveScene();
+    if (!StickerGameCreationData::SaveDataInFirstEmptyCreationSlot(true))
+        Engine::Log::Error("The creation isn't saved: no slot could be freed for it.");
+}
+
+void StickerGameModuleExample::ClearScene() {
+    StickerGameCreationData::Clear();
+    StickerOnStageManager::Instance()->RemoveAllStickers();
+    StickerGameManager::Instance()->LoadBackground();
+}
+
+void StickerGameModuleExample::ChooseTexture() {
+    if (m_Textures.empty()) return;
+    const auto& chosen = m_Textures[size_t(Engine::Random::Range(0, int(m_Textures.size())))];
+    StickerGameCreationData::SetBackgroundTexture(chosen ? chosen->Copy() : nullptr);
+    StickerGameManager::Instance()->LoadBackground();
+}

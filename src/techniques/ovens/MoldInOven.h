@@ -1,0 +1,27 @@
+#pragma once
+// A tin whose batter rises in the rustic oven, and never sinks back until the oven begins anew.
+// Its content is a ScalableMixtureInOven. The recipe manager owns it.
+
+#include "cooking/bowls/Bowl.h"
+
+class ScalableMixtureInOven;
+
+class MoldInOven : public Bowl {
+public:
+    static void Describe(Engine::Class<MoldInOven>& type);
+
+    virtual void UpdateRise(float ratio);
+    virtual void SetColor(Engine::Color newColor, float changeTime);
+    virtual void ResetColor();
+
+    void CopyContentFrom(const Bowl& source) override;
+    Engine::Color GetAverageTint() const override;
+    void Reset() override;
+
+private:
+    ScalableMixtureInOven* GetBatter() const;
+
+    Engine::Color m_DefaultColor;
+    bool m_UseDefaultColor = false; // while it holds no colouring
+    float m_CurrentRatio = 0.0f;
+};

@@ -1,0 +1,94 @@
+// The real game, started more than once for one player.
+
+#include "tests/support/Program.h"
+#include "tests/support/TemporaryFolder.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+
+namespace Files = Engine::Files;
+
+namespace {
+
+class PlayedOrders : public testing::Test {
+protected:
+    PlayedOrders() {
+        std::filesystem::create_directory_symlink(std::filesystem::absolute("tests/scripts/parts"), m_Folder / "parts");
+    }
+    std::string PlayFile(const std::string& script) const {
+        const ProgramResult run =
+            RunProgram("tavrin", "--headless --undrawn --events --size 320x240 --step 1/15 --data " +
+                                     m_Folder / "data" + " --script " + script + " 2>&1");
+        EXPECT_EQ(run.exitCode, 0) << run.output;
+        return run.output;
+    }
+    std::string Play(const std::string& commands) const {
+        Files::Write(m_Folder / "visit.txt", "limit 200\n" + commands);
+        return PlayFile(m_Folder / "visit.txt");
+    }
+    // The pie is ordered and served at once.
+    void UseShortPie(const std::string& challenges) const {
+        Files::Write(m_Folder / "visit/XML/Recipes/SweetFruitPie.xml",
+                     "<Recipe><steps><Intro/><StallDecorating><Telemetry>"
+                     "<Method key='BOOTH_COMPLETED_PAID' name='InGameTotal_Booths_Completed_Paid'/>"
+                     "</Telemetry></StallDecorating></steps></Recipe>");
+        Files::Write(m_Folder / "visit/XML/Recipes/DynamicOrders.xml",
+                     "<DynamicOrders><Rewards><Category name='All' iconPath='Decorations'><Reward name='StarLights'/>"
+                     "<Reward name='TeddyBear' free='true'/></Category></Rewards>" +
+                         (challenges.empty()
+                              ? ""
+                              : "<Recipe name='SweetFruitPie'><Challenges>" + challenges + "</Challenges></Recipe>") +
+                         "</DynamicOrders>");
+    }
+    static std::string Challenge(int level, const std::string& reward) {
+        return "<Challenge level='" + std::to_string(level) + "' items='0' friend='Yissen' reward='" + reward + "'/>";
+    }
+
+    TemporaryFolder m_Folder;
+};
+
+const std::string OrderPie = "with --recipe SweetFruitPie\ninclude parts/order.txt\n";
+const std::string OnTheFair = "wait for view = MAIN_MENU\ncheck no errors\n";
+
+TEST_F(PlayedOrders, WhatWasWonIsOnTheFairAfterARestart) {
+    PlayFile("tests/scripts/orders.txt");
+    Play("with --scene MainMenu\n" + OnTheFair +
+         "drag 0.6 0.5 to 0.3 0.5 in 0.2\nwait for booth = BerryDoughnuts\n"
+         "include parts/decorated-booth.txt\ncheck no errors");
+}
+
+TEST_F(PlayedOrders, WhoLeavesDuringThePayoffKeepsTheRibbon) {
+    UseShortPie(Challenge(1, "StarLights") + Challenge(2, "StarLights"));
+    Play(OrderPie + "wait for object BigRibbon\nkey back\n" + OnTheFair +
+         "check object Ribbon1/BlueRibbon*\ncheck no object Ribbon2/BlueRibbon*");
+    Play(OrderPie + "wait for object BigRibbon\ncheck no object Ribbon2/BlueRibbon*"); // the game ends here
+    Play("with --scene MainMenu\n" + OnTheFair +
+         "check object Ribbon2/BlueRibbon*\ncheck no object Ribbon3/BlueRibbon*");
+}
+
+TEST_F(PlayedOrders, WithAllRibbonsUpThePresentStillOpens) {
+    UseShortPie(Challenge(5, "StarLights"));
+    Play(OrderPie + "wait for object BigRibbon");
+    const std::string events =
+        Play(OrderPie +
+             "wait for object BigRibbon\ncheck object Ribbon5/BlueRibbon*\nwait for object Lid\n"
+             "wait for hint = RewardHint\ntap StarLightsButton*\ncheck object Lights/StarLights*\n"
+             "wait for voice = BoothCustom_PraiseChoice01 or voice = BoothCustom_PraiseChoice02 or "
+             "voice = BoothCustom_PraiseChoice03\ntap Next\n" +
+             OnTheFair);
+    EXPECT_NE(events.find("Total_Booths_Completed_Paid"), std::string::npos) << events;
+}
+
+TEST_F(PlayedOrders, WithoutARewardTheRibbonIsHungUpAtTheEnd) {
+    UseShortPie(Challenge(1, "") + Challenge(2, ""));
+    Play(OrderPie + "wait for object BigRibbon\nwait for touchable Next\ncheck no object BlueRibbon*\ntap Next\n" +
+         OnTheFair + "check object Ribbon1/BlueRibbon*");
+}
+
+TEST_F(PlayedOrders, WithoutAnyOrderTheWayGoesOnAndTheBoothCanBeDecorated) {
+    UseShortPie("");
+    Play("with --recipe SweetFruitPie\nwait for view = STALL_DECORATING_RECIPE_STEP\ntap TeddyBearButton*\ntap Next\n" +
+         OnTheFair + "check object Mascot/TeddyBear*\ncheck no object BlueRibbon*");
+}
+
+} // namespace

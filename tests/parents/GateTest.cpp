@@ -1,0 +1,193 @@
+#include "tests/parents/ParentsTest.h"
+
+#include "engine/platform/DateTime.h"
+#include "parents/gate/AccessCodeAgeGate.h"
+#include "parents/gate/AgeGateBuilder.h"
+#include "parents/gate/AgeGateInitializer.h"
+#include "save/SaveManager.h"
+#include "toolkit/widgets/ZUIImage.h"
+
+using enum AgeGate::eChallengeType;
+using eLabel = IAgeGateLabels::eLabel;
+
+namespace {
+
+class GateTest : public ParentsTest {
+protected:
+    void Show(AgeGateBuilder gate) {
+        m_Heard.clear();
+        gate.Succeeded().Add(Note("passed"));
+        gate.Failed().Add(Note("failed"));
+        gate.Cancelled().Add(Note("cancelled"));
+        gate.ShowAgeGate();
+        Step(30);
+    }
+    void Show(AgeGate::eChallengeType type, const char* action = "GO_TO_AGE_GATE") {
+        AgeGateBuilder gate;
+        gate.ChallengeType = type;
+        gate.FlowAction = action;
+        Show(gate);
+    }
+    static std::string YearsAgo(int years) { return Text::From(DateTime::Local().Year() - years); }
+    static void Configure(const char* json) { AgeGateInitializer::Configuration()->LoadFromJsonString(json); }
+    // Of the same length.
+    static std::string Wrong(std::string answer) {
+        answer.back() = answer.back() == '1' ? '3' : '1';
+        return answer;
+    }
+    static std::string Multiply() {
+        int first = 0, second = 0;
+        std::sscanf(Read(eLabel::ChallengePrompt).c_str(), "%d x %d", &first, &second);
+        return Text::From(first * second);
+    }
+    // Of the four, by what it looks like.
+    static std::string FindShape(bool isRight) {
+        for (const char* name : {"Shape0", "Shape1", "Shape2", "Shape3"}) {
+            const auto& image = *Find(name).FindBelow("Shape")->GetComponent<ZUIImage>();
+            const float light = image.GetColor().r;
+            std::string words = light > 0.9f ? "white" : light < 0.1f ? "black" : "grey";
+            for (const std::string shape : {"Triangle", "Square", "Circle", "Heart"})
+                if (image.GetSprite()->GetMaterial()->GetTexture() == Resources::Load<Texture>("Sprites/" + shape))
+                    words += " " + Text::Lower(shape);
+            if ((Read(eLabel::Title).find(words) != std::string::npos) == isRight) return name;
+        }
+        return "";
+    }
+};
+
+TEST_F(GateTest, NumbersPassWhenRightWaitWhenShortAndFailWhenTheAttemptsAreUsedUp) {
+    const struct {
+        AgeGate::eChallengeType type;
+        const char* action;
+        std::function<std::string()> right, wrong;
+        int attempts;
+    } cases[] = {
+        {SEQUENCE, "GO_TO_AGE_GATE", ReadDigits, [] { return Wrong(ReadDigits()); }, 2},
+        {MULTIPLICATION, "GO_TO_AGE_GATE", Multiply, [] { return Wrong(Multiply()); }, 2},
+        {BIRTH_YEAR, "GO_TO_AGE_GATE", [] { return YearsAgo(14); }, [] { return YearsAgo(13); }, 2},
+        {BIRTH_YEAR, "GO_TO_AGE_GATE", [] { return YearsAgo(114); }, [] { return YearsAgo(115); }, 2},
+        {ACCESS_CODE, "GO_TO_AGE_GATE", [] { return "58317"; }, [] { return "58318"; }, 1},
+        {DEFAULT, "GO_TO_LEGACY_SEQUENCE_GATE", ReadDigits, [] { return Wrong(ReadDigits()); }, 2},
+        {DEFAULT, "GO_TO_LEGACY_MULTIPLICATION_GATE", Multiply, [] { return Wrong(Multiply()); }, 2},
+        {DEFAULT, "GO_TO_LEGACY_BIRTH_YEAR_GATE", [] { return YearsAgo(30); }, [] { return YearsAgo(5); }, 2},
+    };
+    for (const auto& one : cases) {
+        SCOPED_TRACE(EnumToText(one.type) + " " + one.action);
+        Show(one.type, one.action);
+        const std::string answer = one.right();
+        Enter(answer.substr(0, answer.size() - 1));
+        StepSeconds(2);
+        EXPECT_EQ(m_Heard, "");
+        Enter(answer.substr(answer.size() - 1));
+        EXPECT_EQ(Read(eLabel::UserInput), "Thank you!");
+        StepSeconds(1.2f);
+        EXPECT_EQ(m_Heard, "passed ");
+
+        Show(one.type, one.action);
+        for (int attempt = 1; attempt <= one.attempts; ++attempt) {
+            EXPECT_EQ(m_Heard, "");
+            Enter(one.wrong());
+            Enter("5"); // the keys are locked meanwhile
+            EXPECT_EQ(Read(eLabel::UserInput), attempt < one.attempts ? "Try again" : "Ask a grown-up");
+            StepSeconds(1.2f);
+        }
+        EXPECT_EQ(m_Heard, "failed ");
+        EXPECT_EQ(GetViewKey(), "MENU");
+    }
+    EXPECT_FALSE(SaveManager::Instance().ContainsKey("BIRTHYEAR"));
+}
+
+TEST_F(GateTest, WithoutACodeNoEntryIsRight) {
+    WriteContent("Security/AccessCodeAgeGate.asset", "<AccessCodeAgeGate/>");
+    Show(ACCESS_CODE);
+    Enter("58317");
+    StepSeconds(1.2f);
+    EXPECT_EQ(m_Heard, "failed ");
+}
+
+TEST_F(GateTest, TheFirstShapeDecides) {
+    for (const auto type : {SHAPE, SHAPE_IMAGE})
+        for (const bool isRight : {true, false, true, false}) {
+            Show(type);
+            Tap(FindShape(isRight));
+            StepSeconds(1.2f);
+            EXPECT_EQ(m_Heard, isRight ? "passed " : "failed ");
+        }
+}
+
+TEST_F(GateTest, AnAgeCountsOnceItIsConfirmedAndIsSavedAsAYear) {
+    for (const char* action : {"GO_TO_AGE_GATE", "GO_TO_MIXED_AUDIENCE_AGE_GATE", "GO_TO_LEGACY_YEARS_GATE"})
+        for (const auto& [entered, outcome] : {std::pair{"7", "passed "}, {"1144", "passed "}, {"115", "failed "}}) {
+            SCOPED_TRACE(std::string(action) + " " + entered);
+            SaveManager::Instance().Save("BIRTHYEAR", 0);
+            Show(action == std::string("GO_TO_AGE_GATE") ? AGE : DEFAULT, action);
+            Tap("Confirm");
+            Enter(entered);
+            StepSeconds(2);
+            EXPECT_EQ(m_Heard, "");
+            Tap("Confirm");
+            StepSeconds(1.2f);
+            EXPECT_EQ(m_Heard, outcome);
+            const int age = *Text::ToInt(std::string(entered).substr(0, 3));
+            EXPECT_EQ(Text::From(SaveManager::Instance().Load("BIRTHYEAR", 0)), age > 114 ? "0" : YearsAgo(age));
+        }
+}
+
+TEST_F(GateTest, OnlyAnAgeAboveAdulthoodIsReportedAsAnAdult) {
+    for (const auto& [age, isAdult] : {std::pair{"14", "False"}, {"15", "True"}}) {
+        Show(AGE, "GO_TO_MIXED_AUDIENCE_AGE_GATE");
+        Enter("999");
+        Tap("Clear");
+        Enter(age);
+        Tap("Confirm");
+        StepSeconds(1.5f);
+        EXPECT_EQ(GetLastEvent("AgeGate.UserType"), std::string("result=") + isAdult + " ");
+    }
+}
+
+TEST_F(GateTest, ClosingItCancelsEvenAfterTheRightAnswer) {
+    Show(DEFAULT);
+    Enter(ReadDigits());
+    Tap("Close");
+    StepSeconds(2);
+    EXPECT_EQ(m_Heard, "cancelled ");
+    EXPECT_EQ(GetLastEvent("AgeGate"), "result=SUCCESS type=SEQUENCE location=MENU failedAttempts=0 ");
+}
+
+TEST_F(GateTest, WhatItGuardsFindsFingersChanceAndFlowAsTheyWere) {
+    const Random::State chance = Random::GetState();
+    AgeGateBuilder gate;
+    gate.Succeeded().Add({&m_Owner, [&] {
+                              EXPECT_TRUE(Input::AreSeveralTouchesAllowed());
+                              EXPECT_EQ(Random::GetState(), chance);
+                              Input::SetSeveralTouches(false);
+                              FlowManager::Instance().TriggerAction("GO_TO_DIALOG_PROMPT");
+                          }});
+    Show(gate);
+    EXPECT_FALSE(Input::AreSeveralTouchesAllowed());
+    PassGate();
+    EXPECT_EQ(GetViewKey(), "DIALOG_PROMPT");
+    EXPECT_FALSE(Input::AreSeveralTouchesAllowed());
+}
+
+TEST_F(GateTest, TheCallerCountsBeforeThePlaceAndThePlaceBeforeTheDefault) {
+    Configure(
+        R"({"DefaultAgeGateChallengeType": 5, "AgeGateOverrides": [{"Location": "shop", "OverrideChallengeType": "SEQUENCE"}]})");
+    const std::tuple<const char*, Value, AgeGate::eChallengeType> cases[] = {
+        {"", {}, SHAPE}, {"Shop", {}, SEQUENCE}, {"Shop", "MULTIPLICATION", MULTIPLICATION}, {"", "AGE", SHAPE}};
+    for (const auto& [location, wish, expected] : cases) {
+        AgeGateBuilder gate;
+        gate.FlowParameters = {{"AGE_GATE_FIRING_LOCATION", location}, {"CHALLENGE_TYPE", wish}};
+        Show(gate);
+        EXPECT_EQ(GetGate().ChallengeType(), expected);
+        EXPECT_EQ(Find("Numbers").IsActive(), expected != SHAPE);
+        expected == SEQUENCE ? PassGate() : Tap("Close");
+    }
+    EXPECT_EQ(SaveManager::Instance().Load("AGE_GATE_SUCCESSES_SHOP", 0), 1);
+
+    Configure(R"({"DefaultAgeGateChallengeType": "AGE"})"); // which any child could answer
+    EXPECT_EQ(AgeGateInitializer::Configuration()->AgeGateChallengeType(), DEFAULT);
+    EXPECT_EQ(AgeGateInitializer::Configuration()->GetLocationOverride("SHOP"), SEQUENCE);
+}
+
+} // namespace

@@ -1,0 +1,110 @@
+#include "tests/support/KitchenTest.h"
+
+#include "core/loading/RecipeAssetsLoader.h"
+#include "engine/scene/Transform.h"
+#include "graphics/sprites/ZuvekSprite.h"
+#include "input/gestures/DragLimitedBehaviour.h"
+#include "input/gestures/TouchController.h"
+#include "techniques/desserts/pie/FruitSpoonAndBowl.h"
+#include "techniques/desserts/pie/MixedFruits.h"
+#include "techniques/desserts/pie/SweetFruitPieShapeLoader.h"
+#include "techniques/dough/RollableDough.h"
+#include "techniques/dough/RollingController.h"
+#include "techniques/dough/RollingPin.h"
+
+using namespace Engine;
+
+namespace {
+
+class DoughStepsTest : public KitchenTest {
+protected:
+    template <class T>
+    static T& Make(const char* name, const char* folder = "RecipeItem") {
+        return *RecipeAssetsLoader::LoadAssetItem<T>(name, folder);
+    }
+    // How far the dough is after the pin has gone across it four times, in gestures of that length.
+    static float Roll(float gesture) {
+        auto& dough = Make<RollableDough>("Dough");
+        auto& pin = Make<RollingPin>("RollingPin", "ApplianceTool");
+        auto& rolling = dough.GetObject().AddComponent<RollingController>();
+        pin.GetTransform().SetPosition(dough.BottomRollingTarget());
+        rolling.SetDessert(dough);
+        rolling.SetRollingPin(pin);
+        for (const float way : {1.0f, -1.0f, 1.0f, -1.0f}) {
+            for (float done = 0.0f; done < 320.0f; done += gesture) {
+                pin.GetTransform().SetPosition(pin.GetTransform().GetPosition() + Vector3(0, way * gesture, 0));
+                pin.GetTouchController().NotifyObservers(DragLimitedBehaviour::eDragEvent::MoveTowardTarget);
+                pin.GetTouchController().NotifyObservers(DragLimitedBehaviour::eDragEvent::Pause);
+            }
+        }
+        return rolling.RollingCompletion();
+    }
+};
+
+TEST_F(DoughStepsTest, FewLongAndManyShortStrokesRollAlike) {
+    const float inLongOnes = Roll(320.0f);
+    EXPECT_GT(inLongOnes, 0.55f);
+    EXPECT_LT(inLongOnes, 0.9f);
+    EXPECT_NEAR(Roll(4.0f), inLongOnes, 0.01f);
+}
+
+TEST_F(DoughStepsTest, AnItemOfTheWrongKindLeavesAWayOn) {
+    WriteFlow("",
+              R"(<action key="GO_TO_ROLLING_DOUGH_RECIPE_STEP" view="ROLL"/><view key="ROLL" name="RollingDoughStep"/>
+        <action key="GO_TO_CUT_DOUGH_RECIPE_STEP" view="CUT"/><view key="CUT" name="CutDoughStep"/>
+        <action key="GO_TO_BLEND_RECIPE_STEP" view="BLEND"/><view key="BLEND" name="BlendStep"/>)");
+    const std::pair<const char*, const char*> cases[] = {
+        {"<RollingDough><components><component name='Thing' tag='RollingObject'/></components>"
+         "<Appliances><Appliance name='RollingPin'/></Appliances></RollingDough>",
+         "'Thing' must be a RollableDough"},
+        {"<CutDough><components><component name='Thing' tag='CuttingObject'/></components></CutDough>",
+         "'Thing' must be a CuttableDough"},
+        {"<Blend><Appliances><Appliance name='Whisk'/></Appliances></Blend>", "m_CurrentBlenderBase is null."}};
+    for (const auto& [step, complaint] : cases) {
+        Play("<Component name='Thing' templateName='Thing' type='RECIPE_ITEM'/>", std::string(step) + "<Cook/>");
+        EXPECT_TRUE(std::ranges::any_of(TakeProblems(), [wanted = complaint](const std::string& line) {
+            return line.find(wanted) != line.npos;
+        })) << step;
+        EXPECT_TRUE(Flow().CurrentView()->GetObject().FindBelow("Next")->IsActive()) << step;
+        Flow().TriggerAction("GO_TO_MAIN_MENU");
+        Settle();
+    }
+}
+
+TEST_F(DoughStepsTest, NoFruitGetsMoreThanItsShareOfThePieces) {
+    auto& fruits = *Make<RecipeItem>("FillingBowl", "Bowl").GetComponentInChildren<MixedFruits>(Inactive::Included);
+    fruits.SetAvailableItemList({"Kiwi", "Pear"});
+    const auto list = fruits.FruitList();
+    const auto kiwis = std::ranges::count(list, "Kiwi"), pears = std::ranges::count(list, "Pear");
+    EXPECT_EQ(size_t(kiwis + pears), list.size());
+    EXPECT_LE(std::abs(kiwis - pears), 1);
+}
+
+TEST_F(DoughStepsTest, ABowlThatIsFilledAgainIsScoopedFromItsTop) {
+    auto& bowl = *Make<RecipeItem>("FruitSpoon").GetComponentInChildren<SpoonBowlFruits>(Inactive::Included);
+    bowl.OnScoopAnimation();
+    bowl.OnScoopAnimation();
+    bowl.Reset();
+    bowl.OnScoopAnimation();
+    EXPECT_FALSE(bowl.GetObject().FindChild("Layer1")->IsActive());
+    EXPECT_TRUE(bowl.GetObject().FindChild("Layer2")->IsActive());
+}
+
+// Nothing else names these templates: their paths are put together.
+TEST_F(DoughStepsTest, EachShapeHasAllItsStages) {
+    for (const std::string shape : {"Circle", "Heart", "Strawberry"}) {
+        Manager().PersistentParameters().Set("DoughCutoutShape", shape);
+        for (const auto& [name, folder] : {std::pair{"PiePlate", "RecipeItem"},
+                                           {"RawPie", "RecipeItem"},
+                                           {"OvenPie", "RecipeItem"},
+                                           {"SweetFruitPie", "Dessert"}}) {
+            for (auto* loader :
+                 Make<RecipeItem>(name, folder).GetComponentsInChildren<SweetFruitPieShapeLoader>(Inactive::Included)) {
+                loader->LoadFromRecipeStepParameters();
+                EXPECT_TRUE(loader->GetComponentInChildren<SweetFruitPieShape>(Inactive::Included)) << shape << name;
+            }
+        }
+    }
+}
+
+} // namespace
