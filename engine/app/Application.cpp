@@ -306,7 +306,8 @@ int Application::Finish() {
     World::Quit();
     Preferences::Save();
     if (m_Script && !m_Script->GetFailure().empty()) failure = m_Script->GetFailure();
-    if (m_Script && failure.empty() && !m_Script->IsOver()) failure = "The game ended before its script.";
+    if (m_Script && failure.empty() && !m_Script->IsOver() && !m_Script->ExpectsEnd())
+        failure = "The game ended before its script.";
     if (m_Toddler && failure.empty()) failure = m_Toddler->GetFailure();
     if (m_Toddler && failure.empty() && Log::CountErrors() > 0)
         failure = "The toddler's game gave an error at its end.";

@@ -74,6 +74,11 @@ void Script::EndFrame() {
     m_PictureToSave.clear();
 }
 
+bool Script::ExpectsEnd() const {
+    const auto isEndAt = [&](size_t i) { return i < m_Commands.size() && m_Commands[i].verb == Verb::WaitForEnd; };
+    return isEndAt(m_Next) || isEndAt(m_Next + 1); // the touch that ends the game may still be lifting
+}
+
 Script::Progress Script::Play(const ScriptCommand& command) {
     switch (command.verb) {
     case Verb::Limit:
@@ -84,6 +89,8 @@ Script::Progress Script::Play(const ScriptCommand& command) {
         return Time::Real() - m_Attempt.start >= command.seconds ? Progress::Done : Progress::Waiting;
     case Verb::WaitFor:
         return IsAnyTrue(command.facts) ? Progress::Done : Progress::Waiting;
+    case Verb::WaitForEnd:
+        return Progress::Waiting;
     case Verb::Check:
         if (!IsAnyTrue(command.facts)) Fail(command, "it isn't so");
         break;

@@ -14,6 +14,8 @@ public:
     Script(std::vector<ScriptCommand> commands, const Guide& guide, const LocalServices* services = nullptr);
 
     bool IsOver() const { return m_IsOver; }
+    // It has come as far as "wait for end".
+    bool ExpectsEnd() const;
     // What went wrong, with file and line; empty when all of it happened.
     const std::string& GetFailure() const { return m_Failure; }
 

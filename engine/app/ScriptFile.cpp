@@ -183,6 +183,8 @@ ScriptCommand TakeCommand(Words& words) {
         command.verb = words.Skip("for") ? Verb::WaitFor : Verb::Wait;
         if (command.verb == Verb::Wait)
             command.seconds = words.TakeNumber("seconds or 'for'");
+        else if (words.Skip("end"))
+            command.verb = Verb::WaitForEnd;
         else
             command.facts = TakeFacts(words);
     } else if (words.Skip("check")) {

@@ -29,7 +29,8 @@ struct ScriptFact {
 struct ScriptCommand {
     // clang-format off
     enum class Verb {
-        Limit, Wait, WaitFor, Check, Repeat, End,
+        Limit, Wait, WaitFor,
+ WaitForEnd, Check, Repeat, End,
         Tap, TapOver, Hold, Drag, Press, Move, Circle, Rub, Lift, Finger,
         Tilt, Key, Type, Scroll, Pause, Resume, Link,
         Services, Screenshot, Say

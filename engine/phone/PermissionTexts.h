@@ -13,6 +13,7 @@ class Class;
 class PermissionTexts final : public Asset {
 public:
     static void Describe(Class<PermissionTexts>& type);
+    static std::shared_ptr<PermissionTexts> ForDevice();
 
     std::string m_Question = "Allow {0} to {1}?";
     std::string m_Allow = "Allow";
@@ -27,6 +28,8 @@ public:
                                            "send and view SMS messages",
                                            "access photos and media on your device",
                                            "access photos and media on your device"};
+    std::string m_DownloadFailed =
+        "The rest of the game could not be downloaded. Please check the connection, then start it again.";
 };
 
 } // namespace Engine

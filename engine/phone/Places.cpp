@@ -19,6 +19,7 @@ class File {
 public:
     explicit File(std::string path) : m_Path(std::move(path)) {}
     bool Exists() { return Files::Exists(m_Path); }
+    std::string GetPath() { return m_Path; }
 
 private:
     std::string m_Path;
@@ -70,7 +71,10 @@ void RegisterPlaces() {
     JavaWorker::Define("com.SaveManager.AndroidFileStorage")
         .Static("getExternalFilesDir", &Folders::External)
         .Static("getFilesDir", &Folders::Persistent);
-    JavaWorker::Define("java.io.File").Constructor<File, std::string>().Method("exists", &File::Exists);
+    JavaWorker::Define("java.io.File")
+        .Constructor<File, std::string>()
+        .Method("exists", &File::Exists)
+        .Method("getPath", &File::GetPath);
 
     JavaWorker& facts = JavaWorker::Define("android.content.pm.ApplicationInfo").Static("dataDir", &Folders::Data);
     JavaWorker::Define("android.app.Activity")

@@ -46,8 +46,7 @@ public:
     static void Request(int permission, std::string object, std::string method) {
         if (permission < 0 || permission >= CountPermissions) throw JavaError("There is no such permission.");
         if (IsGranted(permission)) return JavaWorker::SendMessage(object, method, "GRANTED");
-        const std::string locale = SystemInfo::GetLocale();
-        const auto texts = Asset::LoadOrMake<PermissionTexts>("Phone/Texts/" + locale.substr(0, locale.find('_')));
+        const auto texts = PermissionTexts::ForDevice();
         const std::string question =
             Text::Format(texts->m_Question, SystemInfo::GetApplicationName(), texts->m_Purposes.at(size_t(permission)));
         NativeQuestion::Ask("", question, {texts->m_Deny, texts->m_Allow}, false, [=](int button) {

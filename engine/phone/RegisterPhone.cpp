@@ -2,6 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/phone/DeviceProfile.h"
+#include "engine/phone/ExpansionSource.h"
 #include "engine/phone/PermissionTexts.h"
 #include "engine/phone/Reachability.h"
 
@@ -11,6 +12,7 @@ void RegisterPhone(ClassRegistry& registry) {
     registry.Add<DeviceProfile>("DeviceProfile");
     registry.Add<ApplicationInfo>("ApplicationInfo");
     registry.Add<PermissionTexts>("PermissionTexts");
+    registry.Add<ExpansionSource>("ExpansionSource");
     registry.Add<Reachability>("Reachability");
 }
 

@@ -12,6 +12,7 @@ void RegisterWorkers() {
     RegisterReachability();
     RegisterWebViews();
     RegisterMovies();
+    RegisterExpansion();
 }
 
 } // namespace Engine

@@ -14,6 +14,7 @@ void RegisterPictures();
 void RegisterQuestions();
 void RegisterReachability();
 void RegisterWebViews();
-void RegisterMovies(); // in MoviePlayer
+void RegisterExpansion(); // in ExpansionSource
+void RegisterMovies();    // in MoviePlayer
 
 } // namespace Engine

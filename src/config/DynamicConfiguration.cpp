@@ -39,6 +39,7 @@ const Engine::OrderedMap<std::string> TYPE_TO_MODULE_NAME_MAP = {
     {"SaveManagerConfiguration", "SaveManager"},
     {"ValidatedTimeConfiguration", "ValidatedTime"},
     {"LocalizationConfiguration", "Localization"},
+    {"ZuvekUIConfiguration", "ZuvekUI"},
     {"OverridesConfiguration", "Localization"},
     {"AgeGateConfiguration", "AgeGate"},
     {"SettingsConfiguration", "Settings"},

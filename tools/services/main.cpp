@@ -31,6 +31,8 @@ void WriteSettings(const std::string& folder, const std::string& address, const 
                                       "</DataServerClientSettings>\n",
                                       address, address.starts_with("https") ? key.CertificateFile() : "",
                                       key.PublicKeyAsXml()));
+    Engine::Files::Write(folder + "/content/Phone/Expansion.asset",
+                         Text::Format("<ExpansionSource address=\"{0}expansion/\"/>\n", address));
     Engine::Files::Write(settings + "TimeServer.asset",
                          Text::Format("<TimeServerSettings hostName=\"127.0.0.1\" port=\"{0}\"/>\n", timePort));
 }
@@ -118,6 +120,7 @@ int main(int count, char** arguments) {
             std::printf("query %s\n", request.get_param_value("s").c_str());
             std::fflush(stdout);
         });
+        server->set_mount_point("/expansion", folder + "/expansion");
         server->Get("/control", [&](const httplib::Request& request, httplib::Response& answer) {
             Control(faults, request, answer);
         });

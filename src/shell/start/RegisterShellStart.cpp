@@ -1,5 +1,6 @@
 #include "engine/data/Describe.h"
 #include "shell/start/AppInitializer.h"
+#include "shell/start/AppLauncher.h"
 #include "shell/start/ShellModules.h"
 #include "shell/start/TavrinInitializer.h"
 
@@ -11,4 +12,5 @@ void RegisterShellStart() {
     registry.Add<FlowManagerInitializer>("FlowManagerInitializer");
     registry.Add<CameraManagerSettings>("CameraManagerSettings");
     registry.Add<CameraManagerInitializer>("CameraManagerInitializer");
+    registry.Add<AppLauncher>("AppLauncher");
 }

@@ -46,6 +46,7 @@ void SweetFruitPieCuttableDough::Reveal(const Sheet& cutTop, const Sheet& cutBot
 
 void SweetPieMixingBowl::Describe(Class<SweetPieMixingBowl>& type) {
     type.Base<Bowl>().Field("fruitLayer", &SweetPieMixingBowl::m_FruitLayer);
+    type.Field("juiceColor", &SweetPieMixingBowl::m_JuiceColor);
 }
 
 void SweetPieMixingBowl::UpdateState(int stateIndex) {

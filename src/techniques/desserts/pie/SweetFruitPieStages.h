@@ -32,9 +32,12 @@ public:
 
     // It shows the fruit that the player has cut.
     void UpdateState(int stateIndex) override;
+    // What splashes is its juice: the mean of green and orange fruit would be mud.
+    Engine::Color GetAverageTint() const override { return m_JuiceColor; }
 
 private:
     Engine::Ref<MixedFruits> m_FruitLayer;
+    Engine::Color m_JuiceColor;
 };
 
 // This one and the next have their shape's loader on their own object.
