@@ -1,6 +1,7 @@
 #include "tools/services/AppCatalogue.h"
 
 #include "config/json/ZuvekJson.h"
+#include "engine/base/Text.h"
 #include "engine/platform/Files.h"
 
 #include <algorithm>

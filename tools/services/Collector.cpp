@@ -1,6 +1,7 @@
 #include "tools/services/Collector.h"
 
 #include "config/json/ZuvekJson.h"
+#include "engine/base/Text.h"
 #include "engine/platform/Files.h"
 #include "tools/services/Waiting.h"
 
@@ -41,7 +42,7 @@ bool Collector::SetFault(const std::string& name) {
 }
 
 void Collector::Serve(httplib::Server& server) {
-    server.Post("/collect", [this, &server](const httplib::Request& request, httplib::Response& answer) {
+    server.Post("/collect", [this](const httplib::Request& request, httplib::Response& answer) {
         const Fault fault = m_Fault;
         if (fault == Fault::Slow) WaitWhile(Waiting::Slow, [&] { return m_Fault == fault; });
         if (fault == Fault::Silent) WaitWhile(Waiting::Silent, [&] { return m_Fault == fault; });

@@ -1,6 +1,7 @@
 #include "tools/services/ConfigurationService.h"
 
 #include "config/json/ZuvekJson.h"
+#include "engine/base/Text.h"
 #include "engine/platform/Digests.h"
 #include "engine/platform/Files.h"
 
@@ -27,8 +28,9 @@ std::string ConfigurationService::Answer(std::string_view keys) const {
 }
 
 Engine::Value ConfigurationService::AnswerFor(const std::string& key, const std::string& revision) const {
-    const auto text = Files::Read(m_Folder + "/" + Files::AsFileName(key) + ".json");
+    auto text = Files::Read(m_Folder + "/" + Files::AsFileName(key) + ".json");
     if (!text) return Table{{"error", "There is no configuration \"" + key + "\"."}};
+    text = Engine::Text::Replaced(*text, "{services}", m_OwnAddress);
     const std::string current = Digests::ToHex(Digests::Sha1(*text)).substr(0, 16);
     if (revision == current) return ":hash:same";
     Table content = ZuvekJsonExtensions::hashtableFromJson(*text);

@@ -1,6 +1,7 @@
 #include "ads/chartboost/client/CBClient.h"
 
 #include "core/singletons/CoreServices.h"
+#include "engine/base/Text.h"
 #include "engine/phone/AdSurface.h"
 #include "engine/phone/Links.h"
 #include "engine/phone/NativeLayer.h"

@@ -1,6 +1,7 @@
 #include "ads/chartboost/client/CBDownload.h"
 
 #include "config/json/ZuvekJson.h"
+#include "engine/base/Text.h"
 #include "engine/audio/films/FilmPictures.h"
 #include "engine/base/Threads.h"
 #include "engine/platform/Files.h"
