@@ -5,7 +5,7 @@
 #include "engine/app/Application.h"
 #include "orders/gallery/GalleryService.h"
 #include "parents/gate/AgeGateInitializer.h"
-#include "parents/preferences/UserPreferences.h"
+#include "parents/preferences/SettingsInitializer.h"
 #include "save/clock/ValidatedTime.h"
 #include "shell/start/AppInitializer.h"
 #include "telemetry/PrintingTelemetryService.h"
@@ -20,7 +20,7 @@ void RunHooksBeforeFirstScene() {
     TweenPackagePauseHandler::Initialize();
     ZUIInitializer::OnApplicationLaunch();
     AgeGateInitializer::OnApplicationLaunch();
-    Settings::Configurations::UserPreferences::Load();
+    SettingsInitializer::OnApplicationLaunch();
     GalleryService::Offer();
 }
 

@@ -211,7 +211,8 @@ void Application::AddSystems() {
 
 int Application::Play(std::optional<ScriptFile> script) {
     m_Game.registerClasses();
-    Reachability::Use(m_Options.Get("internet", m_Services ? m_Services->Address() : ""));
+    Reachability::Use(m_Options.Get("internet", m_Services ? m_Services->Address() : ""),
+                      m_Options.Has("headless") ? "no" : "machine");
     SetOpeningLink(m_Options.Get("link"));
     AddSystems();
     Window::EventArrived().Add(this, &Application::OnWindowEvent);

@@ -15,7 +15,7 @@ CommandLine::CommandLine(std::vector<Option> more)
           {"language", "fr-CA", "the device's language"},
           {"device", "NAME", "as if on the device that 'Phone/NAME.asset' tells of"},
           {"link", "ADDRESS", "as if the phone had opened the game by this link"},
-          {"internet", "no", "whether the internet can be reached: yes, no, or an address that is asked"},
+          {"internet", "no", "whether the internet can be reached: yes, no, machine, or an address that is asked"},
           {"services", nullptr, "plays online against servers on this machine, with data of its own"},
           {"seed", "N", "makes chance repeatable"},
           {"step", "1/60", "every frame lasts exactly this many seconds of the game's time"},

@@ -61,6 +61,8 @@ const SceneObject* FindTouchedPart(const SceneObject& object) {
 } // namespace
 
 const Camera* FindCameraOf(const SceneObject& object) {
+    const auto* canvas = RectTransform::Of(object) ? object.GetComponentInParents<Canvas>(Inactive::Included) : nullptr;
+    if (const Camera* camera = canvas ? canvas->FindCamera() : nullptr) return camera; // whatever its own layer is
     const auto& cameras = Camera::GetAll();
     for (size_t i = cameras.size(); i-- > 0;)
         if (!cameras[i]->GetTargetTexture() && cameras[i]->GetCullingMask() & 1u << object.GetLayer())

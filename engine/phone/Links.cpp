@@ -23,7 +23,7 @@ void SendEmail(std::string receivers, std::string subject, std::string body, boo
 } // namespace
 
 void OpenLink(std::string_view address) {
-    constexpr std::array known = {"https://", "http://", "mailto:", "market://"};
+    constexpr std::array known = {"https://", "http://", "mailto:", "market://", "itms-apps://"};
     if (std::none_of(known.begin(), known.end(), [&](const char* start) { return address.starts_with(start); }))
         return Log::Warning("'{0}' is no address that can be opened.", address);
     *s_LastLink = address;

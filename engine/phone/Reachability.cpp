@@ -2,9 +2,11 @@
 
 #include "engine/base/OutsideWait.h"
 #include "engine/base/Static.h"
+#include "engine/base/Time.h"
 #include "engine/phone/DeviceProfile.h"
 #include "engine/phone/JavaWorker.h"
 #include "engine/phone/RegisterWorkers.h"
+#include "engine/phone/SystemInfo.h"
 #include "engine/platform/WebRequest.h"
 #include "engine/scene/SceneObject.h"
 
@@ -14,7 +16,7 @@ namespace Engine {
 
 namespace {
 Static<Ref<Reachability>> s_Instance;
-Static<std::string> s_AnswerOrAddress;
+Static<std::string> s_AnswerOrAddress, s_WithoutAddress;
 } // namespace
 
 void Reachability::Watch(std::string object) {
@@ -23,17 +25,26 @@ void Reachability::Watch(std::string object) {
     (*s_Instance)->m_Reported.reset();
 }
 
-void Reachability::Use(std::string answerOrAddress) {
+void Reachability::Use(std::string answerOrAddress, std::string withoutAddress) {
+    *s_WithoutAddress = std::move(withoutAddress);
     *s_AnswerOrAddress = std::move(answerOrAddress);
 }
 
 void Reachability::OnUpdate() {
     std::string& choice = *s_AnswerOrAddress;
     if (choice.empty()) choice = Asset::LoadOrMake<ApplicationInfo>("Phone/Application")->m_ReachabilityAddress;
-    if (choice.empty()) choice = "no";
+    if (choice.empty()) choice = s_WithoutAddress->empty() ? "no" : *s_WithoutAddress;
+    if (choice == "machine") return AskMachine();
     if (choice == "yes" || choice == "no") return Report(choice == "yes");
     if (m_Address != choice) StartProbe(choice);
     if (m_HasAnswer) Report(m_IsAnswered);
+}
+
+void Reachability::AskMachine() {
+    constexpr double Interval = 3.0;
+    if (m_Reported && Time::Real() < m_NextLook) return;
+    m_NextLook = Time::Real() + Interval;
+    Report(SystemInfo::GetNetworkKind() != NetworkKind::None);
 }
 
 void Reachability::StartProbe(const std::string& address) {

@@ -16,8 +16,9 @@ public:
     // Reports to this object from now on, first what is known or found out next.
     static void Watch(std::string object);
 
-    // For start options and scripts: "yes", "no", or the address to ask. Empty for the configured one.
-    static void Use(std::string answerOrAddress);
+    // For start options and scripts: "yes", "no", "machine" (whether it has a network, which sends nothing), or the
+    // address to ask. Empty for the configured address and, where there is none, for the second answer.
+    static void Use(std::string answerOrAddress, std::string withoutAddress = "no");
 
 protected:
     void OnUpdate() override;
@@ -25,10 +26,12 @@ protected:
 
 private:
     void StartProbe(const std::string& address);
+    void AskMachine();
     void Report(bool isReachable);
 
     std::string m_Object;
     std::optional<bool> m_Reported;
+    double m_NextLook = 0.0; // at the machine, in real time
 
     std::string m_Address; // that the probe asks
     std::atomic<bool> m_HasAnswer = false, m_IsAnswered = false;

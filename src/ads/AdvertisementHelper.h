@@ -71,6 +71,7 @@ public:
     static int AdulthoodAge();
     static bool IsUnderage(); // so is whoever hasn't told a year of birth
     static void UpdateUnderageStatus();
+    static bool IsUnknownCountryCode(std::string_view countryCode);
     static void CheckCountryChange(const std::string& newCountry);
     // Each call counts as an occasion.
     static bool ShouldShowAdvertisementWarning();

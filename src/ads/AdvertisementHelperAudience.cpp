@@ -24,12 +24,16 @@ void AdvertisementHelper::UpdateUnderageStatus() {
     SaveManager::Instance().Save(AgeGate::UNDERAGE_SAVE_KEY, IsUnderage());
 }
 
+bool AdvertisementHelper::IsUnknownCountryCode(std::string_view countryCode) {
+    return countryCode.empty() || DataServerClientLocale::IsUnknownCountryCode(countryCode);
+}
+
 // Another country has other laws: the family is asked anew.
 void AdvertisementHelper::CheckCountryChange(const std::string& newCountry) {
-    if (DataServerClientLocale::IsUnknownCountryCode(newCountry)) return;
+    if (IsUnknownCountryCode(newCountry)) return;
     SaveManager& saves = SaveManager::Instance();
     const std::string last = std::exchange(GetState().lastCountryInitialized, newCountry);
-    if (!DataServerClientLocale::IsUnknownCountryCode(last) && last != newCountry) {
+    if (!IsUnknownCountryCode(last) && last != newCountry) {
         ResetAttemptCount();
         for (const char* key : {AgeGate::BIRTHYEAR_SAVE_KEY, AgeGate::UNDERAGE_SAVE_KEY, WARNING_FREQUENCY})
             saves.Remove(key);

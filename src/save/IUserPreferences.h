@@ -1,5 +1,5 @@
 #pragma once
-// The parents' choices for sound and mobile data. Served to the whole game by the parents' section, once it is there.
+// The parents' choices for sound, mobile data and advertisements. Served to the whole game from before its first scene.
 
 class IUserPreferences {
 public:
@@ -12,4 +12,5 @@ public:
     virtual void SetVoiceoversEnabled(bool isEnabled) = 0;
     virtual bool MobileDataEnabled() const = 0;
     virtual void SetMobileDataEnabled(bool isEnabled) = 0;
+    virtual bool AdvertisementsEnabled() const = 0;
 };

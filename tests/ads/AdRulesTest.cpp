@@ -70,13 +70,12 @@ TEST_F(AdsTest, EachOfTheThreeTimersKeepsTheNextAdAwayForItsSeconds) {
         {"", "", "'SecondsBetweenInterstitials': 60", "none "},
         {"", "'IgnoreTimeLocations': ['Here']", "'SecondsBetweenInterstitials': 60", "shown "},
     };
-    double now = 0.0;
     for (const auto& one : cases) {
         Configure(one.all);
         Fill("A", Entry("good", one.entry), one.network);
-        DateTime::ShiftDeviceClock(now += 61.0);
+        DateTime::ShiftDeviceClock(61.0);
         EXPECT_EQ(Show(), "shown ");
-        DateTime::ShiftDeviceClock(now + 50.0);
+        DateTime::ShiftDeviceClock(50.0);
         EXPECT_EQ(Show(), one.second) << one.all << one.network << one.entry;
     }
 }

@@ -67,7 +67,6 @@ protected:
         Helper::OnAdFailure().Add(Note("none"));
         Step(5);
     }
-    ~AdsTest() override { DateTime::ShiftDeviceClock(0.0); }
 
     static AdWrapper& Network(const char* name) { return Helper::GetAdServiceFromName(name)->Advertisement(); }
 

@@ -3,6 +3,7 @@
 #include "engine/audio/AudioListener.h"
 #include "engine/platform/Preferences.h"
 #include "parents/preferences/UserPreferences.h"
+#include "save/IUserPreferences.h"
 #include "save/SaveManager.h"
 #include "tests/audio/AudioTest.h"
 #include "tests/support/GameRun.h"

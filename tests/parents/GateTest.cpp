@@ -97,6 +97,28 @@ TEST_F(GateTest, NumbersPassWhenRightWaitWhenShortAndFailWhenTheAttemptsAreUsedU
     EXPECT_FALSE(SaveManager::Instance().ContainsKey("BIRTHYEAR"));
 }
 
+TEST_F(GateTest, TheArrowKeysReachEveryDigit) {
+    const auto press = [&](Key key, int times = 1) {
+        for (; times > 0; --times) {
+            InputFeed::PressKey(key);
+            Step();
+            InputFeed::ReleaseKey(key);
+            Step(2);
+        }
+    };
+    Show(DEFAULT);
+    for (const char digit : ReadDigits()) {
+        press(Key::Up, 6); // to the button that closes it, and from there to the 3
+        press(Key::Down);
+        const int place = digit == '0' ? 10 : digit - '1';
+        press(Key::Left, 2 - place % 3);
+        press(Key::Down, place / 3);
+        press(Key::Enter);
+    }
+    StepSeconds(1.2f);
+    EXPECT_EQ(m_Heard, "passed ");
+}
+
 TEST_F(GateTest, WithoutACodeNoEntryIsRight) {
     WriteContent("Security/AccessCodeAgeGate.asset", "<AccessCodeAgeGate/>");
     Show(ACCESS_CODE);

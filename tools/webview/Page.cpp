@@ -2,6 +2,7 @@
 
 #include <sstream>
 #include <unistd.h>
+#include <utility>
 
 namespace {
 

@@ -7,8 +7,9 @@
 #include "ads/AdvertisementHelperConfiguration.h"
 #include "ads/network/AdService.h"
 #include "ads/network/AdUtils.h"
+#include "core/singletons/CoreServices.h"
 #include "native/ZuvekInternetReachability.h"
-#include "save/SaveManager.h"
+#include "save/IUserPreferences.h"
 
 using AdEntry = AdConfig::AdEntry;
 
@@ -94,7 +95,8 @@ int AdWrapper::LocationRules(const std::string& locationPrefix, AdEntries& listO
         if (noneIs([&](const AdEntry& ad) { return ad.LocationPrefix.empty() || ad.LocationPrefix == locationPrefix; }))
             return LOCATION_PREFIX_UNDEFINED;
     }
-    if (!SaveManager::Instance().Load("AdvertisementPromoKey", true) && noneIs(&AdEntry::IsWhiteListed)) return PROMO_TOGGLE_DISABLED;
+    const auto* preferences = CoreServices::Get<IUserPreferences>();
+    if (preferences && !preferences->AdvertisementsEnabled() && noneIs(&AdEntry::IsWhiteListed)) return PROMO_TOGGLE_DISABLED;
     if (IsBlockedByCondition() && noneIs(&AdEntry::IsWhiteListed)) return CONDITIONAL_LOCATION_SHOWN;
     if (noneIs([&](const AdEntry& ad) { return FrequencyCheck(ad, frequency); })) return FREQUENCY_CHECK_FAILED;
     if (noneIs([&](const AdEntry& ad) { return TimerCheck(ad); })) return AD_TIMER_FAILED;

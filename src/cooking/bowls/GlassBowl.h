@@ -11,6 +11,7 @@ public:
     static void Describe(Engine::Class<GlassBowl>& type);
 
     TouchableObject* GetTouchableObject() const { return m_TouchableObject.Get(); }
+    Engine::Transform* MixtureTop() const { return m_MixtureTop.Get(); } // the middle of the drink's surface
     Engine::SceneObject* Icing() const { return m_Icing.Get(); }
     void SetIcing(Engine::SceneObject* icing);
 

@@ -1,5 +1,6 @@
 #include "native/features/NativeWebViewTelemetry.h"
 
+#include "parents/preferences/SettingsInitializer.h"
 #include "telemetry/ZuvekTelemetry.h"
 
 void NativeWebViewTelemetry::LogOpenURLTelemetry(const std::string& url) {
@@ -7,5 +8,6 @@ void NativeWebViewTelemetry::LogOpenURLTelemetry(const std::string& url) {
 }
 
 std::string NativeWebViewTelemetry::GetPrivacyPolicyURL() {
-    return "";
+    const SettingsConfiguration* settings = SettingsInitializer::Configuration();
+    return settings ? settings->GetUrl(SettingsConfiguration::eUrlType::PRIVACY_POLICY) : "";
 }

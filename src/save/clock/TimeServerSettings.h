@@ -19,6 +19,6 @@ public:
     int Port() const { return m_Port; }
 
 private:
-    std::string m_HostName = "pool.ntp.org";
+    std::string m_HostName; // empty: nobody is asked
     int m_Port = 123;
 };

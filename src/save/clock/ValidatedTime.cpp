@@ -8,6 +8,7 @@
 #include "native/ZuvekInternetReachability.h"
 #include "save/SaveManager.h"
 #include "save/clock/NtpClient.h"
+#include "save/clock/TimeServerSettings.h"
 #include "save/clock/ValidatedTimeConfiguration.h"
 
 #include <cmath>
@@ -110,6 +111,7 @@ void ValidatedTime::Refresh() {
     if (!Get().hasReceivedServerResponse) SetUtcTime(DateTime::Utc());
     if (ZuvekInternetReachability::IsInstanceNull() || !ZuvekInternetReachability::Instance().IsInternetReachable())
         return;
+    if (Engine::Asset::LoadOrMake<TimeServerSettings>(TimeServerSettings::ResourcePath)->HostName().empty()) return;
     Get().client.RequestInternetTime(&ValidatedTime::OnInternetTimeReceived, nullptr, AttemptTimeout);
 }
 

@@ -1,4 +1,6 @@
 #include "engine/data/Describe.h"
+#include "steps/anchors/AddGlassStepView.h"
+#include "steps/anchors/AddStrawStepView.h"
 #include "steps/anchors/AddToAnchorsStepView.h"
 
 void RegisterStepsAnchors() {
@@ -6,4 +8,12 @@ void RegisterStepsAnchors() {
     registry.Add<AddToAnchorsRecipeStep>("AddToAnchorsRecipeStep");
     registry.Add<AddToAnchorsSceneSetup>("AddToAnchorsSceneSetup");
     registry.Add<AddToAnchorsStepView>("AddToAnchorsStepView");
+    registry.Add<AddGlassRecipeStep>("AddGlassRecipeStep");
+    registry.Add<SlushAddGlassRecipeStep>("SlushAddGlassRecipeStep");
+    registry.Add<AddGlassSceneSetup>("AddGlassSceneSetup");
+    registry.Add<AddGlassStepView>("AddGlassStepView");
+    registry.Add<SlushAddGlassStepView>("SlushAddGlassStepView");
+    registry.Add<AddStrawRecipeStep>("AddStrawRecipeStep");
+    registry.Add<AddStrawStepView>("AddStrawStepView");
+    registry.Add<StrawAnchor>("StrawAnchor");
 }

@@ -32,6 +32,11 @@ void Stop(const std::shared_ptr<AudioClip>& clip) {
     if (clip) AudioManager::Instance().StopSFX(clip);
 }
 
+void Rewind(ClipPlayer& player) {
+    player.Stop();
+    player.Sample();
+}
+
 } // namespace
 
 void OvenRustic::Describe(Class<OvenRustic>& type) {
@@ -47,6 +52,7 @@ void OvenRustic::Describe(Class<OvenRustic>& type) {
     type.Field("miniCheckmarkOn", &OvenRustic::m_MiniCheckmark_On)
         .Field("filter", &OvenRustic::m_Filter)
         .Field("ovenSmoke", &OvenRustic::m_OvenSmoke)
+        .Field("failAnimation", &OvenRustic::m_FailAnimation)
         .Field("hint", &OvenRustic::m_Hint)
         .Field("speedUpSFX", &OvenRustic::m_SpeedUpSFX)
         .Field("speedDownSFX", &OvenRustic::m_SpeedDownSFX)
@@ -103,8 +109,8 @@ void OvenRustic::Reset() {
     m_IsCheckmarkDisappeared = m_IsReactionVOCompleted = false;
     SetMiniCheckMarkOnAlpha();
     SetFilterAlpha();
-    m_BellowAnimation->Stop();
-    m_BellowAnimation->Sample();
+    Rewind(*m_BellowAnimation);
+    if (m_FailAnimation) Rewind(*m_FailAnimation);
     m_BurstParticleSystem->SetEmitting(false);
     if (auto* mold = m_Dessert ? m_Dessert->GetComponent<MoldInOven>() : nullptr) mold->Reset();
 }
@@ -189,7 +195,7 @@ void OvenRustic::UpdateGame() {
 
 void OvenRustic::UpdateState() {
     if (m_CurrentTemperatureRatio >= 1.0f) {
-        m_BellowAnimation->Stop();
+        Rewind(*m_BellowAnimation);
         Decide(eState::OVER);
     } else if (m_CurrentTemperatureRatio >= m_FailStateStart) {
         m_OvenState = eState::GOING_OVER;
@@ -248,6 +254,7 @@ void OvenRustic::End(bool success) {
     Stop(m_SpeedUpSFX);
     if (!success) {
         if (!std::exchange(m_FailSFXPlayed, true)) Play(m_FailSFX);
+        if (m_FailAnimation) m_FailAnimation->Play();
         m_OvenState = eState::WAITING_FOR_RESET;
     }
     NotifyObservers(success);

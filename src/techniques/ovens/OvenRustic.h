@@ -84,6 +84,7 @@ private:
     Engine::Ref<UIButton> m_Tool;
     Engine::Ref<Engine::Renderer> m_FrontRenderer, m_MiniCheckmark_On;
     Engine::Ref<Engine::ClipPlayer> m_BellowAnimation;
+    Engine::Ref<Engine::ClipPlayer> m_FailAnimation; // its first frame shows nothing
     Engine::Ref<Engine::ParticleSystem> m_BurstParticleSystem;
     Engine::Ref<ZuvekSprite> m_Filter;
     Engine::Ref<OvenSmokeRustic> m_OvenSmoke;

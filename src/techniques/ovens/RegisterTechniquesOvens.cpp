@@ -1,6 +1,7 @@
 #include "engine/data/Describe.h"
 #include "techniques/ovens/BakingConventionnalTimerHandle.h"
 #include "techniques/ovens/BakingConventionnalTimerVisual.h"
+#include "techniques/ovens/Freezer.h"
 #include "techniques/ovens/MoldInOven.h"
 #include "techniques/ovens/OvenConvectionConventionnal.h"
 #include "techniques/ovens/OvenConvectionFan.h"
@@ -21,6 +22,9 @@ void RegisterTechniquesOvens() {
     registry.Add<BakingConventionnalTimerVisual>("BakingConventionnalTimerVisual");
     registry.Add<TimerLamps>("TimerLamps");
     registry.Add<OvenTrayVisibilityComponent>("OvenTrayVisibilityComponent");
+    registry.Add<Freezer>("Freezer");
+    registry.Add<BlasterFreezer>("BlasterFreezer");
+    registry.Add<FreezingItem>("FreezingItem");
     registry.Add<OvenRustic>("OvenRustic");
     registry.Add<ImprovedOvenRustic>("ImprovedOvenRustic");
     registry.Add<FreezerRustic>("FreezerRustic");

@@ -1,0 +1,110 @@
+#include "tests/support/Program.h"
+#include "tests/support/TemporaryFolder.h"
+
+#include <cstddef>
+#include <future>
+#include <gtest/gtest.h>
+#include <linux/filter.h>
+#include <linux/seccomp.h>
+#include <sys/prctl.h>
+#include <sys/socket.h>
+#include <sys/syscall.h>
+
+using namespace Engine;
+
+namespace {
+
+// From now on the kernel ends whatever this thread starts as soon as that asks for an internet socket.
+bool ForbidTheInternet() {
+    sock_filter rules[] = {
+        BPF_STMT(BPF_LD | BPF_W | BPF_ABS, offsetof(seccomp_data, nr)),
+        BPF_JUMP(BPF_JMP | BPF_JEQ | BPF_K, SYS_socket, 0, 4),
+        BPF_STMT(BPF_LD | BPF_W | BPF_ABS, offsetof(seccomp_data, args[0])),
+        BPF_JUMP(BPF_JMP | BPF_JEQ | BPF_K, AF_INET, 1, 0),
+        BPF_JUMP(BPF_JMP | BPF_JEQ | BPF_K, AF_INET6, 0, 1),
+        BPF_STMT(BPF_RET | BPF_K, SECCOMP_RET_KILL_PROCESS),
+        BPF_STMT(BPF_RET | BPF_K, SECCOMP_RET_ALLOW),
+    };
+    const sock_fprog program = {std::size(rules), rules};
+    return prctl(PR_SET_NO_NEW_PRIVS, 1, 0, 0, 0) == 0 && prctl(PR_SET_SECCOMP, SECCOMP_MODE_FILTER, &program) == 0;
+}
+
+// The real game, again and again on one player's data.
+class ParentsRun : public testing::Test {
+protected:
+    ParentsRun() { std::filesystem::copy("tests/scripts/parts", m_Folder / "parts"); }
+    ProgramResult Play(const std::string& options, const std::string& script) const {
+        Files::Write(m_Folder / "run.txt", "limit 200\n" + script);
+        return RunProgram("tavrin", "--headless --undrawn --size 512x384 --step 1/30 --seed 1 --data " +
+                                        m_Folder / "data" + " --script " + m_Folder / "run.txt " + options + " 2>&1");
+    }
+    ProgramResult PlayWithoutSockets(const std::string& options, const std::string& script) const {
+        return std::async(std::launch::async,
+                          [&] {
+                              return ForbidTheInternet() ? Play(options, script)
+                                                         : ProgramResult{-1, "The kernel has no filters."};
+                          })
+            .get();
+    }
+    static bool Has(const ProgramResult& run, const char* words) { return run.output.find(words) != std::string::npos; }
+
+    TemporaryFolder m_Folder;
+};
+
+} // namespace
+
+TEST_F(ParentsRun, OnlineAsItShipsItSendsNoByteAndRemembersTheParentsChoices) {
+    Files::Write(m_Folder / "run/Configs/ValidatedTime.json", R"({"RefreshInterval": 2})"); // the clock asks often
+    const ProgramResult first = PlayWithoutSockets("--internet yes", R"(wait for view = LEGAL_PROMPT
+        tap text "Privacy policy"
+        include parts/gate.txt
+        wait for text "Your child’s privacy"
+        key back
+        tap Next
+        include parts/settings.txt
+        tap Rows/Music
+        tap Rows/Effects
+        tap Rows/Voice
+        tap Language/Header
+        wait 0.5
+        scroll List by 4
+        tap text "Deutsch"
+        tap Home
+        wait 3
+        check no errors)");
+    ASSERT_EQ(first.exitCode, 0) << first.output;
+
+    const ProgramResult second = PlayWithoutSockets("--internet yes --scene MainMenu --sound " + m_Folder / "heard.wav",
+                                                    "wait 3\ninclude parts/settings.txt\ncheck text \"Einstellungen\"");
+    EXPECT_EQ(second.exitCode, 0) << second.output;
+    const std::string heard = Files::Read(m_Folder / "heard.wav").value_or("");
+    constexpr size_t Header = 100;
+    EXPECT_GT(heard.size(), 100'000u);
+    EXPECT_EQ(heard.find_first_not_of('\0', Header), std::string::npos);
+
+    const std::string visit = "with --scene MainMenu\nwait for view = MAIN_MENU\nwait 1";
+    EXPECT_NE(PlayWithoutSockets("--internet http://127.0.0.1:9/", visit).exitCode, 0); // the filter does bite
+}
+
+TEST_F(ParentsRun, OnlyASignedAnswerTakesTheGateAway) {
+    Files::Write(m_Folder / "run/services/configurations/ZuvekUI.json",
+                 R"({"ButtonEffects": {"Privacy": {"UseAgeGate": false}}})");
+    const std::string toPrivacy = "include parts/settings.txt\nwait 2\nscroll List by 4\ntap Privacy\n";
+    const ProgramResult forged = Play("--services --scene MainMenu",
+                                      "services configurations=signature\n" + toPrivacy + "wait for view = AGE_GATE");
+    EXPECT_EQ(forged.exitCode, 0) << forged.output;
+    const ProgramResult sound =
+        Play("--services --scene MainMenu", toPrivacy + "wait for text \"Your child’s privacy\"");
+    EXPECT_EQ(sound.exitCode, 0) << sound.output;
+}
+
+TEST_F(ParentsRun, AToddlerShutInWithAllTheLinksOpensNone) {
+    Files::Write(m_Folder / "run/XML/Flow/Parents.xml",
+                 R"(<flow><view key="SETTINGS" name="Settings"/><view key="LEGAL" name="Legal"/>
+        <action key="GO_TO_SETTINGS" view="SETTINGS" popup="true"/></flow>)");
+    const ProgramResult run = Play("--services --scene MainMenu --events --toddler 30",
+                                   "include parts/settings.txt\nwait for object Social\nscroll List by 30\nwait 1");
+    EXPECT_TRUE(Has(run, "found no way home")) << run.output;
+    EXPECT_TRUE(Has(run, "location=SETTINGS")) << run.output; // it did meet the gate
+    EXPECT_FALSE(Has(run, "index.html") || Has(run, "MainMenu_PrivacyPolicy")) << run.output;
+}
