@@ -8,6 +8,9 @@
 #include "engine/graphics/device/Texture.h"
 #include "engine/phone/NativeBrush.h"
 
+#include <utility>
+#include <algorithm>
+
 namespace Engine {
 
 namespace {

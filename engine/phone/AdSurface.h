@@ -7,6 +7,8 @@
 #include "engine/base/Event.h"
 #include "engine/phone/NativeSurface.h"
 
+#include <memory>
+
 namespace Engine {
 
 class Image;

@@ -11,6 +11,8 @@
 #include "engine/data/Template.h"
 
 #include <imgui.h>
+#include <utility>
+#include <algorithm>
 
 namespace {
 

@@ -11,6 +11,10 @@
 #include "shell/flow/FlowManager.h"
 #include "shell/flow/View.h"
 
+#include <utility>
+#include <algorithm>
+#include <functional>
+
 namespace Text = Engine::Text;
 using Console = AdvertisementConsole;
 using PriorityType = AdvertisementHelperConfiguration::PriorityType;

@@ -9,6 +9,7 @@
 #include "engine/base/Event.h"
 
 #include <functional>
+#include <memory>
 
 class AdvertisementHelperConfiguration;
 class DynamicConfiguration;

@@ -9,6 +9,9 @@
 #include "parents/gate/AgeGateInitializer.h"
 #include "save/SaveManager.h"
 
+#include <utility>
+#include <algorithm>
+
 using WarningAction = AdvertisementAdConfig::eWarningViewAction;
 
 int AdvertisementHelper::AdulthoodAge() {

@@ -10,6 +10,9 @@
 #include "save/SaveManager.h"
 #include "telemetry/ZuvekTelemetry.h"
 
+#include <utility>
+#include <algorithm>
+
 using Console = AdvertisementConsole;
 
 namespace {

@@ -3,6 +3,9 @@
 
 #include "ads/AdvertisementHelper.h"
 
+#include <functional>
+#include <memory>
+
 struct AdvertisementHelper::State {
     static constexpr const char* ADVERTISEMENT_INDEX_SAVE_KEY = "ADVERTISEMENT_INDEX";
     static constexpr const char* LAST_SUCCESSFUL_SERVICE_KEY = "LAST_SUCCESSFUL_SERVICE";

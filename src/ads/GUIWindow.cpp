@@ -5,6 +5,7 @@
 #include "input/touch/TouchManager.h"
 
 #include <imgui.h>
+#include <utility>
 
 void GUIWindow::OnCreated() {
     Engine::DeveloperOverlay::Drawing().Add(this, &GUIWindow::Draw);

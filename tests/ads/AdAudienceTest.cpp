@@ -3,6 +3,8 @@
 #include "ads/screens/AdvertisementWarningView.h"
 #include "parents/gate/AgeGateBuilder.h"
 
+#include <utility>
+
 namespace {
 
 class AdAudienceTest : public AdsTest {

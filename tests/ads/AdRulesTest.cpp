@@ -5,6 +5,8 @@
 #include "engine/audio/Mixer.h"
 #include "native/ZuvekInternetReachability.h"
 
+#include <utility>
+
 using enum AdWrapper::eShowInterstitialResult;
 
 TEST_F(AdsTest, NothingIsShownOrFetchedBeforeBothAnswersOfTheServer) {

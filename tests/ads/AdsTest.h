@@ -11,6 +11,10 @@
 #include "engine/platform/DateTime.h"
 #include "save/SaveManager.h"
 
+#include <utility>
+#include <optional>
+#include <memory>
+
 using Helper = AdvertisementHelper;
 
 // By its name a placement is "good", "empty", "silent", or "endless": shown, and never closed.

@@ -12,6 +12,8 @@
 #include "tests/support/EngineTest.h"
 #include "tests/support/TemporaryFolder.h"
 
+#include <cmath>
+
 using namespace Engine;
 
 namespace {

@@ -5,6 +5,7 @@
 #include "tools/services/Waiting.h"
 
 #include <httplib.h>
+#include <map>
 
 namespace Files = Engine::Files;
 

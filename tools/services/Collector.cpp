@@ -7,6 +7,7 @@
 
 #include <fstream>
 #include <httplib.h>
+#include <map>
 
 using Engine::List;
 using Engine::Table;

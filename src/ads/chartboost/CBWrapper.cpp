@@ -6,6 +6,9 @@
 #include "ads/chartboost/ChartboostAgeGate.h"
 #include "shell/flow/FlowManager.h"
 
+#include <utility>
+#include <algorithm>
+
 using AdEntry = AdConfig::AdEntry;
 
 namespace {

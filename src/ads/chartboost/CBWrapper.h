@@ -6,6 +6,9 @@
 #include "engine/base/Event.h"
 #include "shell/modules/ModuleInitializer.h"
 
+#include <optional>
+#include <memory>
+
 class ChartboostConfiguration : public AdWrapperConfiguration {
 public:
     static constexpr const char* CONFIG_FILENAME = "Chartboost";

@@ -7,6 +7,8 @@
 #include "shell/flow/FlowManager.h"
 #include "telemetry/ZuvekTelemetry.h"
 
+#include <utility>
+
 namespace {
 
 Engine::Static<bool> s_HasDisplayedNonRewardedAd;

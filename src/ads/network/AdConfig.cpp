@@ -4,6 +4,8 @@
 #include "core/extensions/ValueConversion.h"
 #include "save/SaveManager.h"
 
+#include <algorithm>
+
 using AdEntry = AdConfig::AdEntry;
 using Engine::Value;
 

@@ -9,6 +9,8 @@
 #include "shell/flow/FlowManager.h"
 #include "telemetry/ZuvekTelemetry.h"
 
+#include <utility>
+
 namespace Text = Engine::Text;
 using Console = AdvertisementConsole;
 using AdType = AdConfig::AdType;

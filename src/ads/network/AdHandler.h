@@ -7,6 +7,8 @@
 #include "ads/network/AdWrapper.h"
 #include "engine/scene/Component.h"
 
+#include <optional>
+
 class AdHandler : public Engine::Component {
 public:
     static constexpr const char* HANDLER_PREFIX = "AdHandler"; // behind the network's name, in its object's

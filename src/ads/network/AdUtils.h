@@ -6,6 +6,7 @@
 #include "engine/platform/DateTime.h"
 
 #include <cmath>
+#include <exception>
 
 class AdExtensions {
 public:

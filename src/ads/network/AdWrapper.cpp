@@ -10,6 +10,9 @@
 #include "native/ZuvekInternetReachability.h"
 #include "save/SaveManager.h"
 
+#include <utility>
+#include <algorithm>
+
 namespace Text = Engine::Text;
 using AdEntry = AdConfig::AdEntry;
 using Console = AdvertisementConsole;

@@ -8,6 +8,7 @@
 
 #include <deque>
 #include <optional>
+#include <memory>
 
 class AdHandler;
 namespace Engine {

@@ -11,6 +11,9 @@
 #include "native/ZuvekInternetReachability.h"
 #include "save/IUserPreferences.h"
 
+#include <algorithm>
+#include <functional>
+
 using AdEntry = AdConfig::AdEntry;
 
 namespace {

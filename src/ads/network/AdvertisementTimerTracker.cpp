@@ -4,6 +4,8 @@
 #include "ads/network/AdStatusListener.h"
 #include "core/timing/UpdateRunner.h"
 
+#include <utility>
+
 void AdvertisementTimerTracker::StartTimer(eTimerType type, float time) {
     if (m_TimerType != eTimerType::NONE || type == eTimerType::NONE) return;
     m_TimerType = type;

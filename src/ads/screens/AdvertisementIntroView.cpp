@@ -8,6 +8,8 @@
 #include "engine/data/Describe.h"
 #include "shell/flow/FlowManager.h"
 
+#include <utility>
+
 using Self = AdvertisementIntroView;
 constexpr const char* Location = AdvertisementLocationName::INTRO_VIDEO;
 

@@ -8,6 +8,8 @@
 #include "shell/flow/DialogBuilder.h"
 #include "shell/flow/FlowManager.h"
 
+#include <utility>
+
 using WarningAction = AdvertisementAdConfig::eWarningViewAction;
 
 namespace {

@@ -14,6 +14,9 @@
 #include "engine/scene/World.h"
 #include "toolkit/widgets/ZUIButton.h"
 
+#include <utility>
+#include <algorithm>
+
 namespace Files = Engine::Files;
 
 namespace {

@@ -11,6 +11,8 @@
 #include "engine/scene/SceneObject.h"
 #include "toolkit/widgets/ZUIButton.h"
 
+#include <algorithm>
+
 void BaseUI::Describe(Engine::Class<BaseUI>& type) {
     type.Field("appTile", &BaseUI::m_AppTile).Needed().Field("consoleTitle", &BaseUI::m_ConsoleTitle).Needed();
     type.Field("bundleId", &BaseUI::m_BundleId).Needed().Field("serverMode", &BaseUI::m_ServerMode).Needed();

@@ -12,6 +12,8 @@
 #include "native/ZuvekInternetReachability.h"
 #include "toolkit/widgets/ZUIButton.h"
 
+#include <algorithm>
+
 namespace Text = Engine::Text;
 using Engine::Log;
 using Engine::WebRequest;

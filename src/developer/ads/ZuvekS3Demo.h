@@ -6,6 +6,8 @@
 #include "engine/platform/WebRequest.h"
 #include "engine/scene/Component.h"
 
+#include <memory>
+
 class ZUIButton;
 namespace Engine {
 class Dropdown;

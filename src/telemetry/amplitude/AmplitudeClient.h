@@ -7,6 +7,7 @@
 #include "engine/platform/WebRequest.h"
 
 #include <optional>
+#include <memory>
 
 class AmplitudeClient : public SingletonComponent<AmplitudeClient> {
 public:

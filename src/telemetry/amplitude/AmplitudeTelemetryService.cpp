@@ -5,6 +5,7 @@
 #include "telemetry/amplitude/AmplitudeWrapper.h"
 
 #include <algorithm>
+#include <utility>
 
 bool AmplitudeTelemetryService::CanLogEvent(std::string_view eventName) const {
     const AmplitudeConfiguration& configuration = AmplitudeWrapper::Configuration();

@@ -4,6 +4,8 @@
 
 #include "telemetry/TelemetryService.h"
 
+#include <optional>
+
 class AmplitudeTelemetryService : public TelemetryService {
 public:
     static constexpr const char* TypeName = "Zuvek.Telemetry.Amplitude.AmplitudeTelemetryService";

@@ -9,6 +9,8 @@
 #include "telemetry/amplitude/AmplitudeConfiguration.h"
 #include "telemetry/amplitude/AmplitudeTelemetryService.h"
 
+#include <utility>
+
 namespace {
 
 struct State {

@@ -5,6 +5,7 @@
 #include "engine/platform/Preferences.h"
 
 #include <algorithm>
+#include <utility>
 
 using Engine::Log;
 

@@ -5,6 +5,8 @@
 #include "engine/base/Event.h"
 #include "engine/phone/Java.h"
 
+#include <optional>
+
 struct GooglePlayInstallReferrerDetails {
     // None for a text that tells no such thing.
     static std::optional<GooglePlayInstallReferrerDetails> FromJson(std::string_view json);

@@ -8,6 +8,8 @@
 #include "engine/platform/Files.h"
 #include "localization/locales/ILocalizationService.h"
 
+#include <utility>
+
 using Engine::AdSurface;
 using Engine::NativeLayer;
 

@@ -6,6 +6,9 @@
 #include "core/singletons/Singleton.h"
 
 #include <map>
+#include <functional>
+#include <optional>
+#include <memory>
 
 namespace Engine {
 class AdSurface;

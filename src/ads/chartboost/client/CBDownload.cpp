@@ -7,6 +7,7 @@
 #include "engine/platform/Files.h"
 
 #include <atomic>
+#include <algorithm>
 
 namespace Files = Engine::Files;
 using FileBytes = Engine::OrderedMap<std::string>;

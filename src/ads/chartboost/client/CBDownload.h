@@ -7,6 +7,8 @@
 #include "engine/graphics/device/Image.h"
 #include "engine/platform/WebRequest.h"
 
+#include <memory>
+
 // An ad that is ready to be shown: a picture, or a film. Its files go with it.
 struct CBCreative {
     CBCreative() = default;
