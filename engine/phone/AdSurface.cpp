@@ -8,8 +8,8 @@
 #include "engine/graphics/device/Texture.h"
 #include "engine/phone/NativeBrush.h"
 
-#include <utility>
 #include <algorithm>
+#include <utility>
 
 namespace Engine {
 
@@ -62,7 +62,8 @@ void AdSurface::SetPaused(bool isPaused) {
 void AdSurface::Update() {
     m_SecondsShown += Time::Delta();
     if (m_Film) m_Film->Update();
-    if (m_Film && m_Film->GetPicture()) m_Size = {float(m_Film->GetPicture()->width), float(m_Film->GetPicture()->height)};
+    if (m_Film && m_Film->GetPicture())
+        m_Size = {float(m_Film->GetPicture()->width), float(m_Film->GetPicture()->height)};
     Arrange();
     if (m_Film && m_Film->GetState() == Film::State::Ended && !std::exchange(m_IsCompleted, true)) Completed.Raise();
 }
@@ -99,7 +100,8 @@ void AdSurface::Draw(NativeBrush& brush) {
     WriteInto(brush, m_LabelPlace, m_Words.label, TextSize * 1.2f * unit, Paper);
     const Rect close = m_Buttons[0].place;
     brush.Fill(close, Paper, close.width / 2.0f);
-    brush.Fill({close.x + rim, close.y + rim, close.width - 2.0f * rim, close.height - 2.0f * rim}, CloseColor, close.width / 2.0f - rim);
+    brush.Fill({close.x + rim, close.y + rim, close.width - 2.0f * rim, close.height - 2.0f * rim}, CloseColor,
+               close.width / 2.0f - rim);
     WriteInto(brush, close, "×", close.height, Paper);
     if (m_Buttons.size() < 2) return;
     brush.Fill(m_Buttons[1].place, Quiet, m_Buttons[1].place.height / 2.0f);

@@ -10,9 +10,9 @@
 #include "engine/data/Describe.h"
 #include "engine/data/Template.h"
 
+#include <algorithm>
 #include <imgui.h>
 #include <utility>
-#include <algorithm>
 
 namespace {
 
@@ -24,7 +24,8 @@ struct State {
 Engine::Static<State> s_State;
 
 constexpr const char* LevelNames[] = {"SUCCESS", "INFO", "WARNING", "ERROR"};
-constexpr Engine::Color LevelColors[] = {{0.5f, 0.95f, 0.5f, 1.0f}, {1.0f, 1.0f, 1.0f, 1.0f}, {1.0f, 0.9f, 0.35f, 1.0f}, {1.0f, 0.5f, 0.5f, 1.0f}};
+constexpr Engine::Color LevelColors[] = {
+    {0.5f, 0.95f, 0.5f, 1.0f}, {1.0f, 1.0f, 1.0f, 1.0f}, {1.0f, 0.9f, 0.35f, 1.0f}, {1.0f, 0.5f, 0.5f, 1.0f}};
 
 } // namespace
 
@@ -37,11 +38,21 @@ void AdvertisementConsole::Describe(Engine::Class<AdvertisementConsole>& type) {
 
 // --- The log
 
-void AdvertisementConsole::SetRecording(bool isRecording) { s_State->drawConsole = isRecording; }
-bool AdvertisementConsole::IsRecording() { return s_State->drawConsole; }
-void AdvertisementConsole::ToggleGUIConsole(bool show) { s_State->showGUIConsole = show; }
-bool AdvertisementConsole::ShowGUIConsole() { return s_State->showGUIConsole; }
-const std::vector<AdvertisementConsole::AdvertisementEvent>& AdvertisementConsole::GetContents() { return s_State->contents; }
+void AdvertisementConsole::SetRecording(bool isRecording) {
+    s_State->drawConsole = isRecording;
+}
+bool AdvertisementConsole::IsRecording() {
+    return s_State->drawConsole;
+}
+void AdvertisementConsole::ToggleGUIConsole(bool show) {
+    s_State->showGUIConsole = show;
+}
+bool AdvertisementConsole::ShowGUIConsole() {
+    return s_State->showGUIConsole;
+}
+const std::vector<AdvertisementConsole::AdvertisementEvent>& AdvertisementConsole::GetContents() {
+    return s_State->contents;
+}
 
 void AdvertisementConsole::LogMessage(eLevel level, std::string log) {
     if (!IsRecording()) return;
@@ -60,7 +71,8 @@ void AdvertisementConsole::RefreshConsole() {
 }
 
 void AdvertisementConsole::ScrollToBottom() {
-    if (AdvertisementConsole* console = s_State->instance.Get()) console->m_IsListBehind = console->m_IsWindowBehind = true;
+    if (AdvertisementConsole* console = s_State->instance.Get())
+        console->m_IsListBehind = console->m_IsWindowBehind = true;
 }
 
 // --- As a list
@@ -95,9 +107,9 @@ void AdvertisementConsole::ShowRows() {
 
 bool AdvertisementConsole::IsWanted(eLevel level) const {
     return m_Toggles.empty() || std::ranges::any_of(m_Toggles, [&](const auto& toggle) {
-        const std::string& name = toggle->GetObject().GetName();
-        return toggle->IsOn() && (name == "All" || name == LevelNames[int(level)]);
-    });
+               const std::string& name = toggle->GetObject().GetName();
+               return toggle->IsOn() && (name == "All" || name == LevelNames[int(level)]);
+           });
 }
 
 // --- In the overlay

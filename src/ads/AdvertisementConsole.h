@@ -34,7 +34,9 @@ public:
     static void LogInfo(std::string_view format, const auto&... values) { Log(eLevel::INFO, format, values...); }
     static void LogWarning(std::string_view format, const auto&... values) { Log(eLevel::WARNING, format, values...); }
     static void LogError(std::string_view format, const auto&... values) { Log(eLevel::ERROR, format, values...); }
-    static void LogServiceResponse(eLevel level, std::string_view message) { Log(level, "|-> SDK response: {0}", message); }
+    static void LogServiceResponse(eLevel level, std::string_view message) {
+        Log(level, "|-> SDK response: {0}", message);
+    }
 
     static const std::vector<AdvertisementEvent>& GetContents();
     static void ClearConsole();
@@ -62,6 +64,6 @@ private:
     Engine::Ref<Engine::SceneObject> m_GridParent;
     Engine::Ref<Engine::ScrollView> m_ConsoleScrollRect;
     Engine::Ref<Engine::Button> m_ClearButton;
-    std::vector<Engine::Ref<Engine::Toggle>> m_Toggles; // each named after a level, or "All"
+    std::vector<Engine::Ref<Engine::Toggle>> m_Toggles;    // each named after a level, or "All"
     bool m_IsListBehind = false, m_IsWindowBehind = false; // they have yet to scroll to the last line
 };

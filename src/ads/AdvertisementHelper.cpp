@@ -11,9 +11,9 @@
 #include "shell/flow/FlowManager.h"
 #include "shell/flow/View.h"
 
-#include <utility>
 #include <algorithm>
 #include <functional>
+#include <utility>
 
 namespace Text = Engine::Text;
 using Console = AdvertisementConsole;
@@ -68,7 +68,8 @@ bool AdvertisementHelper::CanShowAdvertisement(const std::string& location) {
     return std::ranges::any_of(RegisteredServices(), [&](const AdService* service) {
         if (!IsConfigured(*service)) return false;
         Console::LogInfo("CanShowAdvertisement AdService {0}", service->ServiceName());
-        return service->Advertisement().CanShowInterstitial(location, state.locationPrefix, attempts ? *attempts : 0) == AdWrapper::SUCCESS;
+        return service->Advertisement().CanShowInterstitial(location, state.locationPrefix, attempts ? *attempts : 0) ==
+               AdWrapper::SUCCESS;
     });
 }
 
@@ -77,13 +78,15 @@ void AdvertisementHelper::OnAdPromptShown(std::string_view location) {
     AdConfig::AdEntry entry;
     entry.Location = Text::Upper(location);
     entry.Type.clear();
-    AdvertisementTelemetry::LogEvent(AdvertisementTelemetry::GetTelemetryEvent({AdvertisementTelemetry::AD_PROMPT, entry, ""}));
+    AdvertisementTelemetry::LogEvent(
+        AdvertisementTelemetry::GetTelemetryEvent({AdvertisementTelemetry::AD_PROMPT, entry, ""}));
 }
 
 void AdvertisementHelper::ProcessQueue() {
     State& state = GetState();
     if (AdService* worked = state.currentProcessingAdService) {
-        Console::LogError("AdvertisementHelper is busy processing ad service : {0} Current status is : {1}", worked->ServiceName(), Engine::EnumToText(worked->Listener().Status()));
+        Console::LogError("AdvertisementHelper is busy processing ad service : {0} Current status is : {1}",
+                          worked->ServiceName(), Engine::EnumToText(worked->Listener().Status()));
         return worked->Advertisement().TriggerTimedCleanUp();
     }
     if (state.isAttemptingToShowAd || state.isProcessCaching) return; // asked by a listener; the walk's end comes here
@@ -104,7 +107,8 @@ void AdvertisementHelper::FillServiceList() {
     if (names.empty() || Configuration().AdPriorityType != PriorityType::CYCLE) return;
     const auto turn = [&](int places) { std::ranges::rotate(names, names.begin() + places % std::ssize(names)); };
     turn(std::max(GetState().adServiceIndex, 0));
-    if (AdService* first = GetAdServiceFromName(names.front()); first && first->Listener().DidSucceedLastAttempt) turn(1);
+    if (AdService* first = GetAdServiceFromName(names.front()); first && first->Listener().DidSucceedLastAttempt)
+        turn(1);
 }
 
 // None for a name that no network bears.
@@ -173,7 +177,8 @@ void AdvertisementHelper::ShowAd() {
     Console::LogInfo("Advertisement Show: {0}", name);
     service->Listener().SendServiceStatus(AdStatus::AD_DISPLAY_REQUESTED);
     const std::string location = state.locationBeingShown, prefix = state.locationPrefix; // a refusal ends this walk
-    service->Advertisement().ShowInterstitial(location, prefix, state.requestedReward, state.locationAttemptCount[location], UntilReset(&AdResultCallback));
+    service->Advertisement().ShowInterstitial(location, prefix, state.requestedReward,
+                                              state.locationAttemptCount[location], UntilReset(&AdResultCallback));
 }
 
 void AdvertisementHelper::AdResultCallback(bool success) {
@@ -234,7 +239,8 @@ void AdvertisementHelper::CacheRewardAd() {
         return AdResultPreloadCallback(false);
     }
     service->Listener().SendServiceStatus(AdStatus::AD_CACHE_REQUESTED);
-    service->Advertisement().PreloadAdvertisement(std::string(GetState().locationBeingCached), UntilReset(&AdResultPreloadCallback));
+    service->Advertisement().PreloadAdvertisement(std::string(GetState().locationBeingCached),
+                                                  UntilReset(&AdResultPreloadCallback));
 }
 
 void AdvertisementHelper::AdResultPreloadCallback(bool success) {
@@ -261,7 +267,8 @@ void AdvertisementHelper::PreloadAllServices() {
 }
 
 void AdvertisementHelper::PreloadService(std::string_view serviceName) {
-    if (const AdService* service = GetAdServiceFromName(Text::Upper(serviceName))) service->Advertisement().PreloadService();
+    if (const AdService* service = GetAdServiceFromName(Text::Upper(serviceName)))
+        service->Advertisement().PreloadService();
 }
 
 void AdvertisementHelper::RefreshCache() {
@@ -274,7 +281,8 @@ void AdvertisementHelper::RefreshCache() {
 
 bool AdvertisementHelper::IsCacheRefreshing() {
     return std::ranges::any_of(RegisteredServices(), [](AdService* service) {
-        return service->Advertisement().Configuration().Enabled && IsConfigured(*service) && service->Listener().RefreshRequested;
+        return service->Advertisement().Configuration().Enabled && IsConfigured(*service) &&
+               service->Listener().RefreshRequested;
     });
 }
 
@@ -286,21 +294,57 @@ AdService* AdvertisementHelper::LastSuccessfullAdService() {
     return nullptr;
 }
 
-std::function<bool()>& AdvertisementHelper::IsFreeLoopCompleted() { return GetState().isFreeLoopCompleted; }
-std::function<bool()>& AdvertisementHelper::CanShowAdvertisements() { return GetState().canShowAdvertisements; }
-Engine::Event<>& AdvertisementHelper::OnAdSuccess() { return GetState().onAdSuccess; }
-Engine::Event<>& AdvertisementHelper::OnAdFailure() { return GetState().onAdFailure; }
-Engine::Event<>& AdvertisementHelper::OnAdResult() { return GetState().onAdResult; }
-Engine::Event<bool, const std::string&>& AdvertisementHelper::OnPreloadResult() { return GetState().onPreloadResult; }
-Engine::Event<AdRewardInfo::eRewardResult, const AdRewardInfo&>& AdvertisementHelper::OnAdRewardResult() { return GetState().onAdRewardResult; }
-bool AdvertisementHelper::IsAttemptingToShowAd() { return GetState().isAttemptingToShowAd; }
-const std::string& AdvertisementHelper::LocationBeingShown() { return GetState().locationBeingShown; }
-const std::string& AdvertisementHelper::LocationPrefix() { return GetState().locationPrefix; }
-AdService* AdvertisementHelper::CurrentProcessingAdService() { return GetState().currentProcessingAdService; }
-AdConfig::AdType AdvertisementHelper::CurrentAdType() { return GetState().currentAdType; }
-void AdvertisementHelper::SetCurrentAdType(AdConfig::AdType type) { GetState().currentAdType = type; }
-const std::string& AdvertisementHelper::LastServedService() { return GetState().lastServedService; }
-double AdvertisementHelper::LastShownTime() { return GetState().lastShownTime; }
-int AdvertisementHelper::GetAdServiceIndex() { return GetState().adServiceIndex; }
-const std::string& AdvertisementHelper::SecondaryAdService() { return GetState().secondaryAdService; }
-void AdvertisementHelper::SetSecondaryAdService(std::string name) { GetState().secondaryAdService = std::move(name); }
+std::function<bool()>& AdvertisementHelper::IsFreeLoopCompleted() {
+    return GetState().isFreeLoopCompleted;
+}
+std::function<bool()>& AdvertisementHelper::CanShowAdvertisements() {
+    return GetState().canShowAdvertisements;
+}
+Engine::Event<>& AdvertisementHelper::OnAdSuccess() {
+    return GetState().onAdSuccess;
+}
+Engine::Event<>& AdvertisementHelper::OnAdFailure() {
+    return GetState().onAdFailure;
+}
+Engine::Event<>& AdvertisementHelper::OnAdResult() {
+    return GetState().onAdResult;
+}
+Engine::Event<bool, const std::string&>& AdvertisementHelper::OnPreloadResult() {
+    return GetState().onPreloadResult;
+}
+Engine::Event<AdRewardInfo::eRewardResult, const AdRewardInfo&>& AdvertisementHelper::OnAdRewardResult() {
+    return GetState().onAdRewardResult;
+}
+bool AdvertisementHelper::IsAttemptingToShowAd() {
+    return GetState().isAttemptingToShowAd;
+}
+const std::string& AdvertisementHelper::LocationBeingShown() {
+    return GetState().locationBeingShown;
+}
+const std::string& AdvertisementHelper::LocationPrefix() {
+    return GetState().locationPrefix;
+}
+AdService* AdvertisementHelper::CurrentProcessingAdService() {
+    return GetState().currentProcessingAdService;
+}
+AdConfig::AdType AdvertisementHelper::CurrentAdType() {
+    return GetState().currentAdType;
+}
+void AdvertisementHelper::SetCurrentAdType(AdConfig::AdType type) {
+    GetState().currentAdType = type;
+}
+const std::string& AdvertisementHelper::LastServedService() {
+    return GetState().lastServedService;
+}
+double AdvertisementHelper::LastShownTime() {
+    return GetState().lastShownTime;
+}
+int AdvertisementHelper::GetAdServiceIndex() {
+    return GetState().adServiceIndex;
+}
+const std::string& AdvertisementHelper::SecondaryAdService() {
+    return GetState().secondaryAdService;
+}
+void AdvertisementHelper::SetSecondaryAdService(std::string name) {
+    GetState().secondaryAdService = std::move(name);
+}

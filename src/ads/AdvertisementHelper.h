@@ -33,7 +33,9 @@ public:
 
     // --- Requests. A show ends with OnAdSuccess or OnAdFailure, and then OnAdResult.
     static void ShowAdvertisement(std::string_view location, float reward = 0.0f, std::string_view locationPrefix = "");
-    static void ShowInterstitial(std::string_view location, float reward = 0.0f, std::string_view locationPrefix = "") { ShowAdvertisement(location, reward, locationPrefix); }
+    static void ShowInterstitial(std::string_view location, float reward = 0.0f, std::string_view locationPrefix = "") {
+        ShowAdvertisement(location, reward, locationPrefix);
+    }
     static void ShowTelemetryInterstitial(std::string_view eventName, std::string_view locationPrefix);
     static bool CanShowAdvertisement(const std::string& location);
     static void PreloadAdvertisement(std::string_view location);

@@ -9,8 +9,8 @@
 #include "parents/gate/AgeGateInitializer.h"
 #include "save/SaveManager.h"
 
-#include <utility>
 #include <algorithm>
+#include <utility>
 
 using WarningAction = AdvertisementAdConfig::eWarningViewAction;
 
@@ -93,7 +93,8 @@ bool AdvertisementHelper::IsAdvertisementMixedAudienceGateEnabledByCountry() {
 }
 
 bool AdvertisementHelper::IsUsing3rdPartySDK() {
-    return std::ranges::any_of(RegisteredServices(), [](const AdService* service) { return service->Advertisement().IsAdsSDK(); });
+    return std::ranges::any_of(RegisteredServices(),
+                               [](const AdService* service) { return service->Advertisement().IsAdsSDK(); });
 }
 
 bool AdvertisementHelper::CanToggleAdvertisement() {

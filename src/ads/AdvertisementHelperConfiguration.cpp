@@ -17,7 +17,8 @@ Texts InCapitals(Texts names) {
 Texts ReadServices(const Engine::Table& table) {
     const Texts none = {"DefaultService"};
     const Engine::Value* services = table.Find("ListOfAdServices");
-    if (!services || !services->Is<Engine::Table>()) return InCapitals(Tables::GetTexts(table, "ListOfAdServices", none));
+    if (!services || !services->Is<Engine::Table>())
+        return InCapitals(Tables::GetTexts(table, "ListOfAdServices", none));
     Engine::Log::Error("ListOfAdservices changed from Hashtable to List, refer above link to fix it");
     return none;
 }
@@ -32,7 +33,8 @@ Engine::EnumMembers MembersOf(AdvertisementHelperConfiguration::PriorityType) {
     return {{"NONE", 0}, {"CYCLE", 1}, {"WATERFALL", 2}};
 }
 
-AdvertisementAdConfig::ConditionalRule AdvertisementAdConfig::ConditionalRule::FromHashtable(const Engine::Table& table) {
+AdvertisementAdConfig::ConditionalRule
+AdvertisementAdConfig::ConditionalRule::FromHashtable(const Engine::Table& table) {
     const ConditionalRule empty;
     return {Tables::GetTexts(table, "LocationsCheckedForCondition", empty.LocationsCheckedForCondition),
             Tables::GetTexts(table, "SkipDisplayForTheseLocations", empty.SkipDisplayForTheseLocations),
@@ -54,7 +56,8 @@ void AdvertisementHelperConfiguration::LoadFromJsonFile(const JSONFile& json) {
     AdvertisementWarningShowOnce = read("AdvertisementWarningShowOnce", false);
     AdvertisementWarningFrequency = read("AdvertisementWarningFrequency", 1);
     AdServices = ReadServices(table);
-    ListOfDisabledLocations = Tables::GetTexts(table, "ListOfDisabledLocations",
+    ListOfDisabledLocations = Tables::GetTexts(
+        table, "ListOfDisabledLocations",
         {"Parent", "Generic_AllTabs", "Generic_Settings", "Generic_StoreBanner", "Generic_Store", "Generic_FAQ"});
     ListOfEnabledTelemetryLocations = Tables::GetTexts(table, "ListOfEnabledTelemetryLocations");
     FilterActions = read("FilterActions", Engine::Table());
@@ -67,7 +70,8 @@ void AdvertisementHelperConfiguration::LoadFromJsonFile(const JSONFile& json) {
     if (const Engine::List rules = read("ConditionalLocations", Engine::List()); !rules.empty()) {
         ConditionalLocations.clear();
         for (const Engine::Value& rule : rules)
-            ConditionalLocations.push_back(AdvertisementAdConfig::ConditionalRule::FromHashtable(rule.Or(Engine::Table())));
+            ConditionalLocations.push_back(
+                AdvertisementAdConfig::ConditionalRule::FromHashtable(rule.Or(Engine::Table())));
     }
     WarningViewAction = read("WarningViewAction", AdvertisementAdConfig::eWarningViewAction::NONE);
     Enabled = read("Enabled", false);

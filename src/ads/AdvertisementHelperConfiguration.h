@@ -1,6 +1,6 @@
 #pragma once
-// The settings that hold for all ad networks: whether there are ads at all, whose turn it is, and what parents are told.
-// Owned by the AdvertisementHelper, and filled only by a fresh answer of the server.
+// The settings that hold for all ad networks: whether there are ads at all, whose turn it is, and what parents are
+// told. Owned by the AdvertisementHelper, and filled only by a fresh answer of the server.
 
 #include "config/SwrveDynamicConfiguration.h"
 #include "parents/gate/AgeGate.h"

@@ -10,8 +10,8 @@
 #include "save/SaveManager.h"
 #include "telemetry/ZuvekTelemetry.h"
 
-#include <utility>
 #include <algorithm>
+#include <utility>
 
 using Console = AdvertisementConsole;
 
@@ -43,9 +43,15 @@ AdvertisementHelperConfiguration& AdvertisementHelper::Configuration() {
     return *configuration;
 }
 
-bool AdvertisementHelper::Initialized() { return GetState().initializeCompleted; }
-bool AdvertisementHelper::IsAdvertisementEnabled() { return Configuration().Enabled; }
-Engine::Event<>& AdvertisementHelper::AdvertisementsReady() { return GetState().advertisementsReady; }
+bool AdvertisementHelper::Initialized() {
+    return GetState().initializeCompleted;
+}
+bool AdvertisementHelper::IsAdvertisementEnabled() {
+    return Configuration().Enabled;
+}
+Engine::Event<>& AdvertisementHelper::AdvertisementsReady() {
+    return GetState().advertisementsReady;
+}
 
 void AdvertisementHelper::OnInternetStatusChanged(bool isReachable) {
     if (!isReachable) return;
@@ -56,7 +62,8 @@ void AdvertisementHelper::OnInternetStatusChanged(bool isReachable) {
 void AdvertisementHelper::OnResponseReceivedFromServer(DynamicConfiguration*) {
     CheckCountryChange(DataServerClient::ClientCountryCode());
     if (!std::exchange(GetState().initializeCompleted, true)) Console::LogInfo("Did Initialize AdvertisemetHelper");
-    ZuvekTelemetry::SetUserProperty("AD_PRIORITY_TYPE", std::optional(Engine::EnumToText(Configuration().AdPriorityType)));
+    ZuvekTelemetry::SetUserProperty("AD_PRIORITY_TYPE",
+                                    std::optional(Engine::EnumToText(Configuration().AdPriorityType)));
     UpdateUnderageStatus();
     InitializeServices();
 }
@@ -79,7 +86,8 @@ void AdvertisementHelper::ResetAll() {
 
 // --- The networks
 
-void AdvertisementHelper::RegisterAdvertisement(std::shared_ptr<AdWrapper> advertisement, const std::string& serviceName) {
+void AdvertisementHelper::RegisterAdvertisement(std::shared_ptr<AdWrapper> advertisement,
+                                                const std::string& serviceName) {
     Console::LogSuccess("Register AdService {0}", serviceName);
     auto& service = GetState().advertisements[serviceName];
     if (service && service.get() == CurrentProcessingAdService()) throw std::logic_error(serviceName + " is at work.");

@@ -27,7 +27,8 @@ void GUIWindow::Draw() {
     ImGui::SetNextWindowPos({(screen.x - size.x) / 2.0f, 100.0f}, ImGuiCond_FirstUseEver);
     ImGui::SetNextWindowBgAlpha(0.7f);
     if (ImGui::Begin(title)) DrawConsoleWindow();
-    m_IsPointerInside = ImGui::IsWindowHovered(ImGuiHoveredFlags_ChildWindows | ImGuiHoveredFlags_AllowWhenBlockedByActiveItem);
+    m_IsPointerInside =
+        ImGui::IsWindowHovered(ImGuiHoveredFlags_ChildWindows | ImGuiHoveredFlags_AllowWhenBlockedByActiveItem);
     ImGui::End();
 }
 

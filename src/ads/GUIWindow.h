@@ -19,6 +19,6 @@ private:
     void EnableTouches();
     void DisableTouches();
 
-    bool m_IsPointerInside = false; // as of the last drawing
+    bool m_IsPointerInside = false;       // as of the last drawing
     bool m_ConsoleTouchesEnabled = false; // it has taken them from the game
 };

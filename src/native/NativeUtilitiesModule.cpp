@@ -24,8 +24,7 @@ void NativeUtilitiesSettings::Describe(Engine::Class<NativeUtilitiesSettings>& t
 }
 
 void NativeUtilitiesInitializer::InitializeModule() {
-    if (Utils::GetAvailableFreeSpace() < m_Settings->RequiredFreeSpace())
-        return ShowInsufficientFreeSpaceDialog();
+    if (Utils::GetAvailableFreeSpace() < m_Settings->RequiredFreeSpace()) return ShowInsufficientFreeSpaceDialog();
     if (m_Settings->IsSearchAdAttributionEnabled()) SearchAdAttributionDetailsListener::PrewarmInstance();
     OnSuccess();
 }

@@ -45,9 +45,12 @@ std::string TelemetryLocationInfo::DeviceLocation() {
     return locale ? locale->GetRegion().GetTag() : Unknown;
 }
 Engine::OrderedMap<UserProperties::Function> DefaultDynamicUserProperties::KeyValuePairs() {
-    return {{"DEVICE_LOCATION", &TelemetryLocationInfo::DeviceLocation}, {"INTERNAL_DEVICE", &IsInternalDevice},
-            {"IS_MUSIC_ENABLED", &IsMusicEnabled},   {"IS_VOICEOVER_ENABLED", &IsVoiceoverEnabled},
-            {"LANGUAGE", &GetLocaleIdentifier},      {"NB_DAYS_SINCE_LAST_LOGIN", &GetDaysSinceLastLaunch},
+    return {{"DEVICE_LOCATION", &TelemetryLocationInfo::DeviceLocation},
+            {"INTERNAL_DEVICE", &IsInternalDevice},
+            {"IS_MUSIC_ENABLED", &IsMusicEnabled},
+            {"IS_VOICEOVER_ENABLED", &IsVoiceoverEnabled},
+            {"LANGUAGE", &GetLocaleIdentifier},
+            {"NB_DAYS_SINCE_LAST_LOGIN", &GetDaysSinceLastLaunch},
             {"PLATFORM", [] { return "Google"; }}};
 }
 

@@ -90,7 +90,9 @@ TEST_F(AdAudienceTest, TheWarningShowsItsPartsInOrderAndLeavesExactlyOnce) {
     for (const auto& one : cases) {
         SaveManager::Instance().Remove("BIRTHYEAR");
         if (one.savedAge > 0) SaveManager::Instance().Save("BIRTHYEAR", YearsAgo(one.savedAge));
-        Configure(Text::Format("'AdvertisementWarningEnabled': true, 'ChallengeType': 'BIRTH_YEAR', 'WarningViewAction': '{0}'", one.action));
+        Configure(Text::Format(
+            "'AdvertisementWarningEnabled': true, 'ChallengeType': 'BIRTH_YEAR', 'WarningViewAction': '{0}'",
+            one.action));
         Open("ADVERTISEMENT_WARNING_VIEW");
         for (int popups = 0; popups < 3 && GetViewKey() != "MAIN_MENU"; ++popups) {
             const bool isGate = GetViewKey() == "AGE_GATE";

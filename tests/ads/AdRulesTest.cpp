@@ -18,7 +18,8 @@ TEST_F(AdsTest, NothingIsShownOrFetchedBeforeBothAnswersOfTheServer) {
     Fill("A", Entry("good"));
     EXPECT_EQ(Show(), "shown ");
     EXPECT_EQ(TakeAsked(), "A.show:good A.load:good ");
-    EXPECT_EQ(GetLastEvent("ADIMPRESSION"), "view=Menu custom=True ad_type=INTERSTITIAL provider=A location_name=Here duration=0 previous_network=FIRST_IMPRESSION ");
+    EXPECT_EQ(GetLastEvent("ADIMPRESSION"), "view=Menu custom=True ad_type=INTERSTITIAL provider=A location_name=Here "
+                                            "duration=0 previous_network=FIRST_IMPRESSION ");
     EXPECT_EQ(GetLastEvent("CompleteAd.INTERSTITIAL.HERE.A"), "view=Menu custom=True ");
     EXPECT_EQ(SaveManager::Instance().Load("INTERSTITIAL_WATCHED_COUNT", 0), 1);
 }
@@ -30,7 +31,8 @@ TEST_F(AdsTest, EachRuleRefusesWithItsOwnFlag) {
     } cases[] = {
         {"", "", "", 1, SUCCESS},
         {"", "'Enabled': false", "", 1, ADVERTISEMENT_DISABLED},
-        {"'PaidFrequency': 0", "'InterstitialsFirstRun': false", "", 1, FIRST_LAUNCH_CHECK_FAILED | FREQUENCY_CHECK_FAILED},
+        {"'PaidFrequency': 0", "'InterstitialsFirstRun': false", "", 1,
+         FIRST_LAUNCH_CHECK_FAILED | FREQUENCY_CHECK_FAILED},
         {"'Enabled': false", "", "", 1, NO_ADS_IN_LOCATION_ENABLED},
         {"'Location': 'here'", "", "", 1, NO_ADS_IN_LOCATION_ENABLED},
         {"'LocationPrefix': 'X'", "", "Y", 1, LOCATION_PREFIX_UNDEFINED},
@@ -51,7 +53,8 @@ TEST_F(AdsTest, EachRuleRefusesWithItsOwnFlag) {
     Configure();
     for (const auto& one : cases) {
         Fill("A", Entry("good", one.entry), one.network);
-        EXPECT_EQ(Network("A").CanShowInterstitial("Here", one.prefix, one.attempt), one.result) << one.entry << one.network;
+        EXPECT_EQ(Network("A").CanShowInterstitial("Here", one.prefix, one.attempt), one.result)
+            << one.entry << one.network;
     }
 
     Fill("A", Entry("good") + Entry("good", "'Location': 'Own', 'IsWhiteListed': true"));
@@ -83,9 +86,12 @@ TEST_F(AdsTest, EachOfTheThreeTimersKeepsTheNextAdAwayForItsSeconds) {
 }
 
 TEST_F(AdsTest, PlacesCanBeForbiddenDependOnOthersOrBeNamedByEvents) {
-    Configure("'ListOfDisabledLocations': ['Never'], 'ListOfEnabledTelemetryLocations': ['Event'], 'ConditionalLocations': "
-              "[{'LocationsCheckedForCondition': ['Event'], 'SkipDisplayForTheseLocations': ['Here'], 'ServicesToCheck': ['a']}]");
-    Fill("A", Entry("good") + Entry("good", "'Location': 'Never'") + Entry("good", "'Location': 'Event', 'LocationPrefix': 'LogEvent'"));
+    Configure(
+        "'ListOfDisabledLocations': ['Never'], 'ListOfEnabledTelemetryLocations': ['Event'], 'ConditionalLocations': "
+        "[{'LocationsCheckedForCondition': ['Event'], 'SkipDisplayForTheseLocations': ['Here'], 'ServicesToCheck': "
+        "['a']}]");
+    Fill("A", Entry("good") + Entry("good", "'Location': 'Never'") +
+                  Entry("good", "'Location': 'Event', 'LocationPrefix': 'LogEvent'"));
     EXPECT_EQ(Show("Never"), "none ");
     EXPECT_EQ(Show(), "shown ");
     ZuvekTelemetry::StartTimedEvent("Event");
@@ -116,12 +122,15 @@ TEST_F(AdsTest, NetworksTakeTheirTurnsAsAWaterfallOrInACycle) {
 TEST_F(AdsTest, AHandlerThatHangsCountsAsShownOnlyIfItsAdWasSeenAndGivesTheSoundBack) {
     Mixer::SetVolume(0.5f);
     Helper::OnAdRewardResult().Add({&m_Owner, [this](AdRewardInfo::eRewardResult result, const AdRewardInfo& info) {
-        m_Heard += result == AdRewardInfo::eRewardResult::REWARD_SUCCESS ? Text::From(info.Amount) + " " : "0 ";
-    }});
+                                        m_Heard += result == AdRewardInfo::eRewardResult::REWARD_SUCCESS
+                                                       ? Text::From(info.Amount) + " "
+                                                       : "0 ";
+                                    }});
     Configure();
     const std::pair<const char*, const char*> cases[] = {{"endless", "7 shown none "}, {"silent", "0 none none "}};
     for (const auto& [id, outcome] : cases) {
-        Fill("A", Entry(id, "'Type': 'Reward'"), "'AdHandlerCleanupTimer': 1, 'AdHandlerWaitTime': 2, 'PreloadRequired': true");
+        Fill("A", Entry(id, "'Type': 'Reward'"),
+             "'AdHandlerCleanupTimer': 1, 'AdHandlerWaitTime': 2, 'PreloadRequired': true");
         Helper::ShowAdvertisement("Here", 7.0f);
         Helper::ShowAdvertisement("Nowhere");
         Step(30);
@@ -135,7 +144,8 @@ TEST_F(AdsTest, AHandlerThatHangsCountsAsShownOnlyIfItsAdWasSeenAndGivesTheSound
 
 TEST_F(AdsTest, AShowWaitsForTheSilentPreloadOfTheStartWhichEndsByItself) {
     Configure();
-    Fill("A", Entry("silent", "'Location': 'Other'") + Entry("good"), "'PreloadOnInitialize': true, 'AdHandlerWaitTime': 1");
+    Fill("A", Entry("silent", "'Location': 'Other'") + Entry("good"),
+         "'PreloadOnInitialize': true, 'AdHandlerWaitTime': 1");
     EXPECT_EQ(Show(), "");
     EXPECT_EQ(Scenes::FindAll<AdHandler>().size(), 1u);
     StepSeconds(1.2f);
@@ -185,7 +195,8 @@ TEST_F(AdsTest, AListOfKeysCountsOnlyWithItsOwnDigest) {
     CBWrapper::Load();
     auto& network = *Helper::GetAdWrapper<CBWrapper>();
     Answer(network.Configuration(), "'InterstitialsFirstRun': true, 'SDKPrimaryID': 'two'");
-    const std::string digest = AdKeyEncryption::SHA1HashStringForUTF8String("tavrin-fairMasterKeys/chartboost", "onetwo");
+    const std::string digest =
+        AdKeyEncryption::SHA1HashStringForUTF8String("tavrin-fairMasterKeys/chartboost", "onetwo");
     WriteContent("MasterKeys/chartboost.json", R"({"ids": ["one", "two"], "hash": ")" + digest + "\"}");
     EXPECT_FALSE(network.IsValidSDKKey());
     network.LoadMasterKey();

@@ -11,9 +11,9 @@
 #include "engine/platform/DateTime.h"
 #include "save/SaveManager.h"
 
-#include <utility>
-#include <optional>
 #include <memory>
+#include <optional>
+#include <utility>
 
 using Helper = AdvertisementHelper;
 
@@ -50,7 +50,9 @@ public:
     bool IsAdsSDK() const override { return false; }
 
 protected:
-    std::shared_ptr<AdWrapperConfiguration> GetWrapperConfiguration() const override { return DynamicConfiguration::Create<Settings>(); }
+    std::shared_ptr<AdWrapperConfiguration> GetWrapperConfiguration() const override {
+        return DynamicConfiguration::Create<Settings>();
+    }
     AdHandler& CreateInstance(SceneObject& object) const override { return object.AddComponent<FakeHandler>(); }
     std::optional<bool> IsInterstitialLoaded(const std::string&) const override { return std::nullopt; }
     std::optional<bool> IsRewardAdLoaded(const std::string&) const override { return std::nullopt; }
@@ -80,12 +82,15 @@ protected:
         configuration.LoadFromJsonString(Text::Replaced("{'Enabled': true, " + members + "}", "'", "\""));
         configuration.ServerResponseReceived.Raise(&configuration);
     }
-    static void Configure(const std::string& members = "") { Answer(Helper::Configuration(), "'ListOfAdServices': ['a'], " + members); }
+    static void Configure(const std::string& members = "") {
+        Answer(Helper::Configuration(), "'ListOfAdServices': ['a'], " + members);
+    }
     static std::string Entry(const std::string& id, const std::string& members = "") {
         return "{'Enabled': true, 'Location': 'Here', 'PaidFrequency': -1, 'Id': '" + id + "', " + members + "}";
     }
     static void Fill(const char* network, const std::string& entries, const std::string& members = "") {
-        Answer(Network(network).Configuration(), "'InterstitialsFirstRun': true, 'Locations': [" + entries + "], " + members);
+        Answer(Network(network).Configuration(),
+               "'InterstitialsFirstRun': true, 'Locations': [" + entries + "], " + members);
     }
 
     // What came of it.

@@ -28,7 +28,11 @@ protected:
     // As from the server.
     void Answer(const std::string& members = "") {
         AmplitudeConfiguration& configuration = AmplitudeWrapper::Configuration();
-        configuration.LoadFromJsonString(Text::Replaced("{'Enabled': true, 'TelemetryEnabled': true, 'ApiKey': 'key', 'ServerUrlOverride': '" + m_Services.Address() + "collect', 'TelemetryBlacklist': ['FirstLaunch', 'NewInstall'], " + members + "}", "'", "\""));
+        configuration.LoadFromJsonString(
+            Text::Replaced("{'Enabled': true, 'TelemetryEnabled': true, 'ApiKey': 'key', 'ServerUrlOverride': '" +
+                               m_Services.Address() +
+                               "collect', 'TelemetryBlacklist': ['FirstLaunch', 'NewInstall'], " + members + "}",
+                           "'", "\""));
         configuration.ServerResponseReceived.Raise(&configuration);
     }
     // Without waiting out the pauses between attempts.

@@ -45,8 +45,9 @@ TEST_F(AttributionAndTimersTest, TheReferrerIsAskedOnceAndToldAtEveryStart) {
         GooglePlayInstallReferrerClient client;
         std::string told;
         client.DetailsReceived.Add({&client, [&](const GooglePlayInstallReferrerDetails& details) {
-            told += Text::Format("{0} {1}", details.InstallReferrer, details.InstallBeginTimestampSeconds);
-        }});
+                                        told += Text::Format("{0} {1}", details.InstallReferrer,
+                                                             details.InstallBeginTimestampSeconds);
+                                    }});
         client.RequestDetails();
         if (frames > 0) client.RequestDetails();
         Step(frames);

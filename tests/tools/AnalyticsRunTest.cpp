@@ -11,8 +11,12 @@ using namespace Engine;
 TEST(AnalyticsRun, EveryEventOfACookedDishReachesTheCollectorOnceAndInOrderAndNoKeyIsLogged) {
     const TemporaryFolder folder;
     Files::Write(folder / "cook/services/configurations/AdvertisementHelper.json", R"({"Enabled": false})");
-    Files::Write(folder / "cook.txt", "include " + std::filesystem::absolute("tests/scripts/cook-BerryDoughnuts.txt").string() + "\nwait 8\n");
-    const ProgramResult run = RunProgram("tavrin", "--headless --undrawn --size 320x240 --step 1/15 --seed 1 --events --services --data " + folder / "data" + " --script " + folder / "cook.txt 2>&1");
+    Files::Write(folder / "cook.txt", "include " +
+                                          std::filesystem::absolute("tests/scripts/cook-BerryDoughnuts.txt").string() +
+                                          "\nwait 8\n");
+    const ProgramResult run =
+        RunProgram("tavrin", "--headless --undrawn --size 320x240 --step 1/15 --seed 1 --events --services --data " +
+                                 folder / "data" + " --script " + folder / "cook.txt 2>&1");
     ASSERT_EQ(run.exitCode, 0) << run.output;
 
     std::vector<std::string> logged, arrived;

@@ -10,7 +10,11 @@
 namespace Files = Engine::Files;
 
 bool AdService::SetFault(const std::string& name) {
-    const std::map<std::string, Fault> faults = {{"none", Fault::None}, {"nofill", Fault::NoFill}, {"slow", Fault::Slow}, {"silent", Fault::Silent}, {"broken", Fault::Broken}};
+    const std::map<std::string, Fault> faults = {{"none", Fault::None},
+                                                 {"nofill", Fault::NoFill},
+                                                 {"slow", Fault::Slow},
+                                                 {"silent", Fault::Silent},
+                                                 {"broken", Fault::Broken}};
     if (faults.contains(name)) m_Fault = faults.at(name);
     return faults.contains(name);
 }
@@ -35,9 +39,11 @@ void AdService::Serve(httplib::Server& server) {
             answer.set_content(*fill, "application/json");
     });
 
-    for (const char* path : {"Textures/SampleAd.png", "NativeMoviePlayer/SampleAd.mp4", "NativeMoviePlayer/SampleAd.mp3"}) {
+    for (const char* path :
+         {"Textures/SampleAd.png", "NativeMoviePlayer/SampleAd.mp4", "NativeMoviePlayer/SampleAd.mp3"}) {
         const std::string name = std::string_view(path).substr(std::string_view(path).find('/')).data();
-        server.Get("/ads/media" + name, [this, file = Engine::Resources::Locate(path)](const httplib::Request&, httplib::Response& answer) {
+        server.Get("/ads/media" + name, [this, file = Engine::Resources::Locate(path)](const httplib::Request&,
+                                                                                       httplib::Response& answer) {
             const auto bytes = m_Fault == Fault::Broken ? "Neither a picture nor a film." : Files::Read(file);
             if (bytes)
                 answer.set_content(*bytes, "application/octet-stream");

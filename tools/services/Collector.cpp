@@ -37,7 +37,11 @@ Collector::Collector(std::string folder, std::mutex& json) : m_Folder(std::move(
 }
 
 bool Collector::SetFault(const std::string& name) {
-    const std::map<std::string, Fault> faults = {{"none", Fault::None}, {"status", Fault::Status}, {"slow", Fault::Slow}, {"silent", Fault::Silent}, {"lost", Fault::Lost}};
+    const std::map<std::string, Fault> faults = {{"none", Fault::None},
+                                                 {"status", Fault::Status},
+                                                 {"slow", Fault::Slow},
+                                                 {"silent", Fault::Silent},
+                                                 {"lost", Fault::Lost}};
     if (faults.contains(name)) m_Fault = faults.at(name);
     return faults.contains(name);
 }

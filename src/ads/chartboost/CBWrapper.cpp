@@ -6,8 +6,8 @@
 #include "ads/chartboost/ChartboostAgeGate.h"
 #include "shell/flow/FlowManager.h"
 
-#include <utility>
 #include <algorithm>
+#include <utility>
 
 using AdEntry = AdConfig::AdEntry;
 
@@ -63,15 +63,18 @@ std::optional<bool> CBWrapper::IsRewardAdLoaded(const std::string& adUnit) const
 }
 
 bool CBWrapper::IsAdsSDK() const {
-    return std::ranges::any_of(Configuration().Locations, [](const AdEntry& ad) { return ad.Enabled && ad.Type == "Reward"; });
+    return std::ranges::any_of(Configuration().Locations,
+                               [](const AdEntry& ad) { return ad.Enabled && ad.Type == "Reward"; });
 }
 
 bool CBWrapper::IsValidSDKKey() const {
-    return m_MasterKey && m_MasterKey->SecuritySignMatch() && std::ranges::count(m_MasterKey->AppKeys(), Configuration().SDKPrimaryID) > 0;
+    return m_MasterKey && m_MasterKey->SecuritySignMatch() &&
+           std::ranges::count(m_MasterKey->AppKeys(), Configuration().SDKPrimaryID) > 0;
 }
 
 bool CBWrapper::locationIsValid(std::string_view name) const {
-    return std::ranges::any_of(Configuration().Locations, [&](const AdEntry& ad) { return ad.Location.find(name) != std::string::npos; });
+    return std::ranges::any_of(Configuration().Locations,
+                               [&](const AdEntry& ad) { return ad.Location.find(name) != std::string::npos; });
 }
 
 void CBWrapper::TriggerAllLocations() const {
@@ -81,7 +84,8 @@ void CBWrapper::TriggerAllLocations() const {
 
 void CBWrapper::ShowAgeGate() {
     const std::string location = AdvertisementHelper::LocationBeingShown();
-    const Engine::Table parameters = {{"LOCATION", location}, {"PARAMETER", *s_ChartboostInstance}, {"AGE_GATE_FIRING_LOCATION", MODULE_KEY}};
+    const Engine::Table parameters = {
+        {"LOCATION", location}, {"PARAMETER", *s_ChartboostInstance}, {"AGE_GATE_FIRING_LOCATION", MODULE_KEY}};
     if (FlowManager::Instance().TriggerAction("GO_TO_CHARTBOOST_AGE_GATE_POPUP", parameters))
         return AdvertisementConsole::LogInfo("ShowAgeGate for location {0}", location);
     AdvertisementConsole::LogWarning("Could not ShowAgeGate for location {0}", location);

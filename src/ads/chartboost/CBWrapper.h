@@ -6,8 +6,8 @@
 #include "engine/base/Event.h"
 #include "shell/modules/ModuleInitializer.h"
 
-#include <optional>
 #include <memory>
+#include <optional>
 
 class ChartboostConfiguration : public AdWrapperConfiguration {
 public:

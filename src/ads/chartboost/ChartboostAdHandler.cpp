@@ -34,22 +34,24 @@ void ChartboostAdHandler::OnCreated() {
 }
 
 void ChartboostAdHandler::Listen(Chartboost::AdEvents& events, bool isRewarded) {
-    const auto isOwn = [=, this](const CBLocation& location) { return IsWorkingOn(location) && IsRewarded() == isRewarded; };
+    const auto isOwn = [=, this](const CBLocation& location) {
+        return IsWorkingOn(location) && IsRewarded() == isRewarded;
+    };
     const auto forward = [&](Engine::Event<const CBLocation&>& event, void (ChartboostAdHandler::*method)()) {
         event.Add({this, [=, this](const CBLocation& location) {
-            if (isOwn(location)) (this->*method)();
-        }});
+                       if (isOwn(location)) (this->*method)();
+                   }});
     };
     forward(events.didCache, &ChartboostAdHandler::OnDidCache);
     forward(events.didClick, &ChartboostAdHandler::OnDidClick);
     forward(events.didDismiss, &ChartboostAdHandler::OnDidDismiss);
     forward(events.didClose, &ChartboostAdHandler::OnDidClose);
     events.didFailToLoad.Add({this, [=, this](const CBLocation& location, CBImpressionError error) {
-        if (isOwn(location)) OnDidFailToLoad(error);
-    }});
+                                  if (isOwn(location)) OnDidFailToLoad(error);
+                              }});
     events.shouldDisplay.Add({this, [=, this](const CBLocation& location, bool& isWanted) {
-        if (isOwn(location)) isWanted = OnShouldDisplay();
-    }});
+                                  if (isOwn(location)) isWanted = OnShouldDisplay();
+                              }});
 }
 
 // --- What it asks
@@ -131,7 +133,8 @@ void ChartboostAdHandler::OnDidPauseClickForConfirmation() {
 void ChartboostAdHandler::OnDidDismiss() {
     LogResponse("OnDidDismiss");
     if (!m_DidDisplayAd)
-        return AdvertisementConsole::LogError("Interstitial for location {0} has not displayed yet. Not dismissing interstitial.", m_AdBeingProcessed.Id);
+        return AdvertisementConsole::LogError(
+            "Interstitial for location {0} has not displayed yet. Not dismissing interstitial.", m_AdBeingProcessed.Id);
     *s_HasDisplayedNonRewardedAd = false;
     OnEngineUnpause();
 }
@@ -145,7 +148,8 @@ void ChartboostAdHandler::OnDidClose() {
 }
 
 void ChartboostAdHandler::LogResponse(std::string_view what) const {
-    AdvertisementConsole::LogServiceResponse(AdvertisementConsole::eLevel::INFO,
+    AdvertisementConsole::LogServiceResponse(
+        AdvertisementConsole::eLevel::INFO,
         Engine::Text::Format("{0} : {1}{2}", GetName(), what, IsRewarded() ? "RewardedVideo" : "Interstitial"));
 }
 

@@ -13,7 +13,8 @@ void ChartboostAgeGate::Describe(Engine::Class<ChartboostAgeGate>& type) {
 
 // The handler pauses the game again if the ad comes back.
 void ChartboostAgeGate::OnAgeGateClosed(const std::string& action) {
-    AdvertisementConsole::LogInfo("OnAgeGateClosed for location {0} is {1}", AdvertisementHelper::LocationBeingShown(), action);
+    AdvertisementConsole::LogInfo("OnAgeGateClosed for location {0} is {1}", AdvertisementHelper::LocationBeingShown(),
+                                  action);
     const bool isPassed = action == "SUCCESS", isOnline = ZuvekInternetReachability::Instance().IsInternetReachable();
     Chartboost::didPassAgeGate(isPassed && isOnline);
     if (isPassed && !isOnline) CBWrapper::PopHasNoInternet();

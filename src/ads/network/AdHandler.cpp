@@ -80,7 +80,8 @@ void AdHandler::PreLoadAdService(const std::string& id) {
 }
 
 void AdHandler::CallService() {
-    AdvertisementTelemetry::LogEvent(AdvertisementTelemetry::GetTelemetryEvent({"ADDISPLAYREQUEST", m_AdBeingProcessed, GetServiceName()}));
+    AdvertisementTelemetry::LogEvent(
+        AdvertisementTelemetry::GetTelemetryEvent({"ADDISPLAYREQUEST", m_AdBeingProcessed, GetServiceName()}));
     AdvertisementTelemetry::LogWithErrorCode("ADDISPLAYREQUEST", m_AdBeingProcessed, GetServiceName(), "NONE");
     m_AdTimeAtStart = AdUtils::GetUnixTimestamp();
     SendStatus(AdStatus::AD_DISPLAY_REQUESTED);
@@ -90,8 +91,10 @@ void AdHandler::CallService() {
 
 void AdHandler::TriggerAgeGate(Result callback) const {
     if (!m_AdBeingProcessed.UseAgeGate) return;
-    FlowManager::Instance().TriggerAction("GO_TO_ADVERTISEMENT_AGE_GATE_POPUP",
-        {{"LOCATION", m_AdBeingProcessed.LocationPrefix + " : " + m_AdBeingProcessed.Location}, {"PARAMETER", callback}});
+    FlowManager::Instance().TriggerAction(
+        "GO_TO_ADVERTISEMENT_AGE_GATE_POPUP",
+        {{"LOCATION", m_AdBeingProcessed.LocationPrefix + " : " + m_AdBeingProcessed.Location},
+         {"PARAMETER", callback}});
 }
 
 // --- The network's answers
@@ -134,7 +137,10 @@ void AdHandler::OnCallbackReceived(AdStatusListener& listener) {
     if (!m_IsWaitingForNetwork) return;
     if (m_IsPreloadAction) {
         const std::string& location = m_AdBeingProcessed.Location;
-        ZuvekTelemetry::LogEvent(Text::Format("ADCACHERESULT.{0}.{1}.{2}", location.empty() ? "UNKNOWN" : Text::Upper(location), GetServiceName(), Engine::EnumToText(status)), {}, true);
+        ZuvekTelemetry::LogEvent(Text::Format("ADCACHERESULT.{0}.{1}.{2}",
+                                              location.empty() ? "UNKNOWN" : Text::Upper(location), GetServiceName(),
+                                              Engine::EnumToText(status)),
+                                 {}, true);
     }
     switch (status) {
     case AdStatus::AD_DISPLAYED:
@@ -148,11 +154,13 @@ void AdHandler::OnCallbackReceived(AdStatusListener& listener) {
         return FinishAdCycle();
     case AdStatus::AD_DISPLAY_TIME_OUT:
     case AdStatus::AD_DISPLAY_FAILED:
-        AdvertisementTelemetry::LogWithErrorCode("ADFAILED", m_AdBeingProcessed, GetServiceName(), Engine::EnumToText(status));
+        AdvertisementTelemetry::LogWithErrorCode("ADFAILED", m_AdBeingProcessed, GetServiceName(),
+                                                 Engine::EnumToText(status));
         return AttemptNextAdEntry();
     case AdStatus::AD_CACHE_FAILED:
     case AdStatus::AD_CACHE_TIME_OUT:
-        AdvertisementTelemetry::LogWithErrorCode("ADCACHEREQUEST", m_AdBeingProcessed, GetServiceName(), Engine::EnumToText(status));
+        AdvertisementTelemetry::LogWithErrorCode("ADCACHEREQUEST", m_AdBeingProcessed, GetServiceName(),
+                                                 Engine::EnumToText(status));
         return AttemptNextAdEntry();
     default:
         return;
@@ -173,7 +181,8 @@ void AdHandler::OnDisplayed() {
 
 void AdHandler::AttemptNextAdEntry() {
     m_Listener->StopAdvertisementTimer();
-    RefreshCacheCallback(m_AdBeingProcessed, m_DidSucceed ? AdWrapper::eCacheStatus::SUCCESS : AdWrapper::eCacheStatus::FAILED);
+    RefreshCacheCallback(m_AdBeingProcessed,
+                         m_DidSucceed ? AdWrapper::eCacheStatus::SUCCESS : AdWrapper::eCacheStatus::FAILED);
     m_DidSucceed = m_DidDisplayAd = m_IsWaitingForNetwork = false;
     m_IsNextEntryDue = true;
 }
@@ -224,7 +233,8 @@ void AdHandler::LogTelemetry(const std::string& eventName, bool trackPreviousSer
     using Telemetry = AdvertisementTelemetry;
     const std::string &service = GetServiceName(), duration = Text::From(m_AdDuration);
     Telemetry::LogEvent(Telemetry::GetTelemetryEvent({eventName, m_AdBeingProcessed, service}));
-    Telemetry::LogEvent(Telemetry::GetTelemetryEvent({eventName + "." + service, m_AdBeingProcessed, service, true, duration}));
+    Telemetry::LogEvent(
+        Telemetry::GetTelemetryEvent({eventName + "." + service, m_AdBeingProcessed, service, true, duration}));
     TelemetryEvent plain = Telemetry::GetTelemetryEvent({eventName, m_AdBeingProcessed, service, true, duration});
     const std::string& previous = AdvertisementHelper::LastServedService();
     if (trackPreviousService) plain.AddParameter("previous_network", previous.empty() ? "FIRST_IMPRESSION" : previous);

@@ -16,7 +16,9 @@ public:
 
     // The work begins with the next frame.
     void ManageAd(AdEntries entries, Result callback) { InitHandler(std::move(entries), std::move(callback), false); }
-    void ManagePreloadRewardVideo(AdEntries entries, Result callback) { InitHandler(std::move(entries), std::move(callback), true); }
+    void ManagePreloadRewardVideo(AdEntries entries, Result callback) {
+        InitHandler(std::move(entries), std::move(callback), true);
+    }
     // With this a preload goes through all its entries, and tells of each.
     Engine::Callback<const AdConfig::AdEntry&, AdWrapper::eCacheStatus> RefreshCacheCallback;
 

@@ -19,7 +19,8 @@ void AdvertisementStatusHandler::StopAdvertisementTimerForAllServices() {
         service->Listener().StopAdvertisementTimer();
 }
 
-bool AdvertisementStatusHandler::DidShowAdAtLocation(std::string_view location, const std::vector<std::string>& servicesToCheck) {
+bool AdvertisementStatusHandler::DidShowAdAtLocation(std::string_view location,
+                                                     const std::vector<std::string>& servicesToCheck) {
     for (AdService* service : AdvertisementHelper::RegisteredServices())
         if (servicesToCheck.empty() || std::ranges::count(servicesToCheck, service->ServiceName()) > 0)
             return CheckIfLocationWasServed(location, *service);

@@ -4,10 +4,11 @@
 #include "ads/network/AdUtils.h"
 
 Engine::EnumMembers MembersOf(AdStatus) {
-    return {{"UNKNOWN", 0}, {"AD_CACHE_REQUESTED", 1}, {"AD_DISPLAY_REQUESTED", 2}, {"AD_DISPLAY_TIME_OUT", 3},
-            {"AD_DISPLAYED", 4}, {"AD_CLOSED_BY_USER", 5}, {"AD_DISPLAY_FAILED", 6}, {"AD_DISMISSED", 7},
-            {"AD_CACHE_SUCCESS", 8}, {"AD_CACHE_FAILED", 9}, {"AD_CACHE_TIME_OUT", 10}, {"AD_CLICKED_BY_USER", 11},
-            {"AD_PAUSED", 12}, {"AD_PLAYING", 13}, {"AD_STOPPED", 14}, {"AD_REWARD_RECEIVED", 15}, {"AD_STATUS_CHECK", 16}};
+    return {{"UNKNOWN", 0},          {"AD_CACHE_REQUESTED", 1}, {"AD_DISPLAY_REQUESTED", 2}, {"AD_DISPLAY_TIME_OUT", 3},
+            {"AD_DISPLAYED", 4},     {"AD_CLOSED_BY_USER", 5},  {"AD_DISPLAY_FAILED", 6},    {"AD_DISMISSED", 7},
+            {"AD_CACHE_SUCCESS", 8}, {"AD_CACHE_FAILED", 9},    {"AD_CACHE_TIME_OUT", 10},   {"AD_CLICKED_BY_USER", 11},
+            {"AD_PAUSED", 12},       {"AD_PLAYING", 13},        {"AD_STOPPED", 14},          {"AD_REWARD_RECEIVED", 15},
+            {"AD_STATUS_CHECK", 16}};
 }
 
 void AdStatusListener::SendServiceStatus(AdStatus status) {

@@ -10,8 +10,8 @@
 #include "native/ZuvekInternetReachability.h"
 #include "save/SaveManager.h"
 
-#include <utility>
 #include <algorithm>
+#include <utility>
 
 namespace Text = Engine::Text;
 using AdEntry = AdConfig::AdEntry;
@@ -27,7 +27,8 @@ AdEntries ByPriority(AdEntries entries) {
 }
 
 bool HasPlacement(const AdEntries& entries, const AdEntry& entry) {
-    return std::ranges::any_of(entries, [&](const AdEntry& one) { return one.Id == entry.Id && one.Type == entry.Type; });
+    return std::ranges::any_of(entries,
+                               [&](const AdEntry& one) { return one.Id == entry.Id && one.Type == entry.Type; });
 }
 
 } // namespace
@@ -89,7 +90,8 @@ AdEntries AdWrapper::GetEnabledEntries(std::string_view location) const {
     return entries;
 }
 
-void AdWrapper::ShowInterstitial(const std::string& location, const std::string& locationPrefix, float reward, int frequency, Result callback) {
+void AdWrapper::ShowInterstitial(const std::string& location, const std::string& locationPrefix, float reward,
+                                 int frequency, Result callback) {
     Console::LogInfo("{0} : Show Location : {1}", m_ModuleKey, location);
     AdEntries entries;
     if (const int result = CanShowInterstitial(location, locationPrefix, entries, frequency); result != SUCCESS) {
@@ -184,7 +186,8 @@ std::optional<bool> AdWrapper::CheckAdLoadStatus(const AdEntries& entries) const
 bool AdWrapper::IsCacheStatusCheckDue() const {
     const AdvertisementHelperConfiguration& configuration = AdvertisementHelper::Configuration();
     if (configuration.CheckCacheStatusEverySession) return true;
-    const double hours = AdUtils::GetSecondsSinceDisplayed(AdvertisementHelper::LastCacheStatusCheck()) / SECONDS_IN_A_HOUR;
+    const double hours =
+        AdUtils::GetSecondsSinceDisplayed(AdvertisementHelper::LastCacheStatusCheck()) / SECONDS_IN_A_HOUR;
     if (configuration.HourlyIntervalToCheckCacheStatus <= 0.0)
         Console::LogWarning("Cache status check disabled");
     else if (configuration.HourlyIntervalToCheckCacheStatus > hours)
@@ -202,9 +205,11 @@ void AdWrapper::UpdateAdCacheStatus() {
     AdEntries entries;
     for (const auto& [id, entry] : byId)
         entries.push_back(entry);
-    std::ranges::stable_sort(entries, [](const AdEntry& a, const AdEntry& b) { return Text::CompareWords(a.Location, b.Location) < 0; });
+    std::ranges::stable_sort(
+        entries, [](const AdEntry& a, const AdEntry& b) { return Text::CompareWords(a.Location, b.Location) < 0; });
     Console::LogInfo("Start cache status check");
-    GiveToHandler({Work::Kind::Preload, std::move(entries), AdvertisementHelper::UntilReset(&AdvertisementHelper::UpdateCacheStatus)});
+    GiveToHandler({Work::Kind::Preload, std::move(entries),
+                   AdvertisementHelper::UntilReset(&AdvertisementHelper::UpdateCacheStatus)});
 }
 
 void AdWrapper::LoadAdIdsForCache() {

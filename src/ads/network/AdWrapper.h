@@ -7,8 +7,8 @@
 #include "ads/network/MasterKey.h"
 
 #include <deque>
-#include <optional>
 #include <memory>
+#include <optional>
 
 class AdHandler;
 namespace Engine {
@@ -51,8 +51,10 @@ public:
     const AdWrapperConfiguration& Configuration() const { return *m_Configuration; }
 
     // --- Showing. The frequency is the count of attempts at this location, with this one.
-    eShowInterstitialResult CanShowInterstitial(const std::string& location, const std::string& locationPrefix, int frequency) const;
-    void ShowInterstitial(const std::string& location, const std::string& locationPrefix, float reward, int frequency, Result callback);
+    eShowInterstitialResult CanShowInterstitial(const std::string& location, const std::string& locationPrefix,
+                                                int frequency) const;
+    void ShowInterstitial(const std::string& location, const std::string& locationPrefix, float reward, int frequency,
+                          Result callback);
     const AdRewardInfo& GetAdRewardInfo() const { return m_RewardInfo; }
 
     // --- Caching
@@ -96,7 +98,8 @@ private:
     void OnResponseReceivedFromServer(DynamicConfiguration* configuration);
 
     // In AdWrapperRules.cpp. What passes stays in the list.
-    eShowInterstitialResult CanShowInterstitial(const std::string& location, const std::string& locationPrefix, AdEntries& listOfAds, int frequency) const;
+    eShowInterstitialResult CanShowInterstitial(const std::string& location, const std::string& locationPrefix,
+                                                AdEntries& listOfAds, int frequency) const;
     int ServiceRules() const;
     int LocationRules(const std::string& locationPrefix, AdEntries& listOfAds, int frequency) const;
     bool IsBlockedByCondition() const;

@@ -5,7 +5,9 @@
 
 void AdWrapperConfiguration::LoadFromJsonFile(const JSONFile& json) {
     const Engine::Table& table = json.Values();
-    const auto read = [&](const char* key, auto fallback) { return HashtableExtensions::GetValue(table, key, fallback); };
+    const auto read = [&](const char* key, auto fallback) {
+        return HashtableExtensions::GetValue(table, key, fallback);
+    };
     Enabled = read("Enabled", false);
     SDKPrimaryID = read("SDKPrimaryID", "");
     SDKSecondaryID = read("SDKSecondaryID", "");
@@ -18,8 +20,9 @@ void AdWrapperConfiguration::LoadFromJsonFile(const JSONFile& json) {
     const bool isSpeltRight = table.Has("InterstitialsFirstRun");
     InterstitialsFirstRun = read(isSpeltRight ? "InterstitialsFirstRun" : "IntersitialsFirstRun", false);
     if (!isSpeltRight)
-        Engine::Log::Warning("One of your AdWrapper configs (AppLovin, Chartboost, MoPub, Vungle) is using the old, "
-                             "incorrect spelling of 'IntersitialsFirstRun'. Please correct it to 'InterstitialsFirstRun'.");
+        Engine::Log::Warning(
+            "One of your AdWrapper configs (AppLovin, Chartboost, MoPub, Vungle) is using the old, "
+            "incorrect spelling of 'IntersitialsFirstRun'. Please correct it to 'InterstitialsFirstRun'.");
 
     InterstitialsTimeInterval = read("InterstitialsTimeInterval", 0);
     AdHandlerWaitTime = read("AdHandlerWaitTime", 10);

@@ -46,7 +46,8 @@ TelemetryEvent AdvertisementTelemetry::GetTelemetryEvent(const AdTelemetryData& 
     const std::string secondary = AdvertisementHelper::SecondaryAdService();
 
     if (!data.IncludeMediationData) {
-        const std::string dotted = Text::Format("{0}.{1}.{2}.{3}{4}", name, type, Text::Upper(data.AdEntry.Location), service, secondary.empty() ? "" : "." + secondary);
+        const std::string dotted = Text::Format("{0}.{1}.{2}.{3}{4}", name, type, Text::Upper(data.AdEntry.Location),
+                                                service, secondary.empty() ? "" : "." + secondary);
         AdvertisementConsole::LogSuccess("Ad Telemetry event: {0}", dotted);
         return MakeEvent(dotted);
     }
@@ -65,7 +66,8 @@ void AdvertisementTelemetry::LogEvent(const TelemetryEvent& telemetryEvent) {
     ZuvekTelemetry::LogEvent(telemetryEvent, true);
 }
 
-void AdvertisementTelemetry::LogWithErrorCode(const char* eventName, const AdConfig::AdEntry& entry, const std::string& serviceName, std::string_view code) {
+void AdvertisementTelemetry::LogWithErrorCode(const char* eventName, const AdConfig::AdEntry& entry,
+                                              const std::string& serviceName, std::string_view code) {
     TelemetryEvent event = GetTelemetryEvent({eventName, entry, serviceName, true});
     event.AddParameter("error_code", code);
     LogEvent(event);

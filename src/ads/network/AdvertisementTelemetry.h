@@ -20,6 +20,7 @@ public:
     // Past the whitelist.
     static void LogEvent(const TelemetryEvent& telemetryEvent);
     // With mediation data and the parameter "error_code".
-    static void LogWithErrorCode(const char* eventName, const AdConfig::AdEntry& entry, const std::string& serviceName, std::string_view code);
+    static void LogWithErrorCode(const char* eventName, const AdConfig::AdEntry& entry, const std::string& serviceName,
+                                 std::string_view code);
     static void SaveAdCount(AdConfig::AdType type);
 };

@@ -28,7 +28,9 @@ public:
     void Load(std::string_view salt);
     bool SecuritySignMatch() const;
     bool IsSupported() const { return m_LiveKeysInfo.has_value(); }
-    std::vector<std::string> AppKeys() const { return m_LiveKeysInfo ? m_LiveKeysInfo->Ids : std::vector<std::string>(); }
+    std::vector<std::string> AppKeys() const {
+        return m_LiveKeysInfo ? m_LiveKeysInfo->Ids : std::vector<std::string>();
+    }
 
 private:
     std::optional<KeyInfo> m_LiveKeysInfo;

@@ -8,7 +8,9 @@
 
 void AdvertisementAgeGate::Describe(Engine::Class<AdvertisementAgeGate>& type) {
     using Self = AdvertisementAgeGate;
-    type.Base<BirthYearAgeGateView>().Field("ageGateObject", &Self::m_AgeGateObject).Field("messageBox", &Self::m_MessageBox);
+    type.Base<BirthYearAgeGateView>()
+        .Field("ageGateObject", &Self::m_AgeGateObject)
+        .Field("messageBox", &Self::m_MessageBox);
 }
 
 void AdvertisementAgeGate::OnCreated() {

@@ -39,7 +39,8 @@ void AdvertisementIntroView::OnPreloadResult(bool isCached, const std::string& l
 }
 
 void AdvertisementIntroView::OnAdstatusReceived(AdStatusListener& listener) {
-    AdvertisementConsole::LogInfo("OnAdstatusReceived, Service: {0} AdvertisementStatus:{1}", listener.AdInfo().ServiceName, Engine::EnumToText(listener.Status()));
+    AdvertisementConsole::LogInfo("OnAdstatusReceived, Service: {0} AdvertisementStatus:{1}",
+                                  listener.AdInfo().ServiceName, Engine::EnumToText(listener.Status()));
     switch (listener.Status()) {
     case AdStatus::AD_DISPLAYED:
         return StopTimer();
@@ -60,7 +61,8 @@ void AdvertisementIntroView::OnFocusGain() {
     View::OnFocusGain();
     const auto action = GetParameter("ACTION").Or<std::string>("");
     const bool isFromGate = GetParameter("FROM").Or<std::string>("") == CBWrapper::CHARTBOOST_AGE_GATE_POPUP_VIEW;
-    if (isFromGate && (action == "CLOSE" || action == "SUCCESS") && !CBWrapper::HasDisplayedNonRewardedAd()) GoToNextScene();
+    if (isFromGate && (action == "CLOSE" || action == "SUCCESS") && !CBWrapper::HasDisplayedNonRewardedAd())
+        GoToNextScene();
 }
 
 void AdvertisementIntroView::GoToNextScene() {

@@ -47,7 +47,8 @@ AdvertisementWarningView::Next AdvertisementWarningView::FindFirstStep() {
     switch (GetWarningViewAction()) {
     case WarningAction::AGE_GATE:
     case WarningAction::AGE_GATE_MESSAGE_BOX:
-        if (AdvertisementHelper::IsAdvertisementMixedAudienceGateEnabledByCountry() && !IsBirthYearKnown()) return Next::Gate;
+        if (AdvertisementHelper::IsAdvertisementMixedAudienceGateEnabledByCountry() && !IsBirthYearKnown())
+            return Next::Gate;
         return AdvertisementHelper::IsUnderage() ? Next::Message : Next::Leave;
     case WarningAction::MESSAGE_BOX:
     case WarningAction::MESSAGE_BOX_AGE_GATE:
@@ -91,7 +92,8 @@ void AdvertisementWarningView::ShowAdvertisementAgeGate() {
     gate.MaxAttempts = 1;
     gate.SaveBirthYear = true;
     gate.ShowResultMessage = gate.ShowLeavingAgeGate = false;
-    gate.ShowTitle = gate.ChallengeType != AgeGate::eChallengeType::AGE || GetWarningViewAction() == WarningAction::AGE_GATE;
+    gate.ShowTitle =
+        gate.ChallengeType != AgeGate::eChallengeType::AGE || GetWarningViewAction() == WarningAction::AGE_GATE;
     gate.Closed().Add(this, &AdvertisementWarningView::OnAgeGateClosed);
     gate.ShowAgeGate();
 }
@@ -109,5 +111,6 @@ void AdvertisementWarningView::OnAgeGateClosed(AgeGate::eResult result) {
 
 void AdvertisementWarningView::TriggerNextSceneFlowAction() {
     OnDidPassAdWarningView().Raise();
-    FlowManager::Instance().TriggerAction(m_NextSceneActionKey, {}, {}, m_IsLoadedSingly ? Engine::LoadMode::Single : Engine::LoadMode::Additive);
+    FlowManager::Instance().TriggerAction(m_NextSceneActionKey, {}, {},
+                                          m_IsLoadedSingly ? Engine::LoadMode::Single : Engine::LoadMode::Additive);
 }

@@ -14,8 +14,8 @@
 #include "engine/scene/World.h"
 #include "toolkit/widgets/ZUIButton.h"
 
-#include <utility>
 #include <algorithm>
+#include <utility>
 
 namespace Files = Engine::Files;
 
@@ -101,7 +101,10 @@ void AdsDebugManager::ToggleSpinnerAndLoading(bool isShown) {
     Engine::Tweens::Stop(GetObject());
     m_Spinner->SetActive(isShown);
     m_LoadingText->SetActive(isShown);
-    if (isShown) Engine::Tweens::Change(GetObject(), {.from = 1.0f, .to = 1.3f, .time = 1.0f / 3.0f, .runsBackAndForth = true, .onUpdate = "SetSpinnerScale"});
+    if (isShown)
+        Engine::Tweens::Change(
+            GetObject(),
+            {.from = 1.0f, .to = 1.3f, .time = 1.0f / 3.0f, .runsBackAndForth = true, .onUpdate = "SetSpinnerScale"});
 }
 
 void AdsDebugManager::SetSpinnerScale(float scale) {
@@ -111,7 +114,8 @@ void AdsDebugManager::SetSpinnerScale(float scale) {
 // --- What the ad panel asks for
 
 AdWrapper* AdsDebugManager::GetWrapperFromServiceName(const std::string& serviceName) {
-    if (const AdService* service = AdvertisementHelper::GetAdServiceFromName(serviceName)) return &service->Advertisement();
+    if (const AdService* service = AdvertisementHelper::GetAdServiceFromName(serviceName))
+        return &service->Advertisement();
     AdvertisementConsole::LogError("{0} adservice not found", serviceName);
     return nullptr;
 }

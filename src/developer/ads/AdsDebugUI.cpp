@@ -11,9 +11,15 @@ void AdsDebugUI::Describe(Engine::Class<AdsDebugUI>& type) {
     type.Field("adTypeDropdown", &AdsDebugUI::m_AdTypeDropdown).Needed();
 }
 
-std::string AdsDebugUI::AdServiceName() const { return m_ServicesDropdown->GetCaption(); }
-std::string AdsDebugUI::AdType() const { return m_AdTypeDropdown->GetCaption(); }
-bool AdsDebugUI::MakeDirectCalls() const { return m_UseDirectCalls->IsOn(); }
+std::string AdsDebugUI::AdServiceName() const {
+    return m_ServicesDropdown->GetCaption();
+}
+std::string AdsDebugUI::AdType() const {
+    return m_AdTypeDropdown->GetCaption();
+}
+bool AdsDebugUI::MakeDirectCalls() const {
+    return m_UseDirectCalls->IsOn();
+}
 
 void AdsDebugUI::OnStarted() {
     BaseDebuggerUI::OnStarted();

@@ -21,7 +21,8 @@ void BaseUI::Describe(Engine::Class<BaseUI>& type) {
 void BaseUI::OnEnabled() {
     m_ConsoleTitle->SetText(m_AppTile->GetText());
     m_BundleId->SetText(Engine::SystemInfo::GetApplicationPackage());
-    m_ServerMode->SetText(ZuvekS3Demo::IsUsingDevServer() ? "<color=#d81e3c>Using staging server</color>" : "Using Production server");
+    m_ServerMode->SetText(ZuvekS3Demo::IsUsingDevServer() ? "<color=#d81e3c>Using staging server</color>"
+                                                          : "Using Production server");
 }
 
 void BaseDebuggerUI::Describe(Engine::Class<BaseDebuggerUI>& type) {
@@ -30,7 +31,10 @@ void BaseDebuggerUI::Describe(Engine::Class<BaseDebuggerUI>& type) {
     type.Field("servicesDropdown", &Self::m_ServicesDropdown).Needed();
     type.Field("customLocation", &Self::m_CustomLocation).Needed();
     type.Field("customLocationTitle", &Self::m_CustomLocationTitle).Needed();
-    type.Field("preLoadButton", &Self::m_PreLoadButton).Needed().Field("showAdButton", &Self::m_ShowAdButtonFired).Needed();
+    type.Field("preLoadButton", &Self::m_PreLoadButton)
+        .Needed()
+        .Field("showAdButton", &Self::m_ShowAdButtonFired)
+        .Needed();
     type.Field("preloadServiceButton", &Self::m_PreloadServiceButtonFired).Needed();
     type.Field("refreshCache", &Self::m_RefreshCache);
 }
@@ -39,7 +43,8 @@ void BaseDebuggerUI::OnStarted() {
     if (m_RefreshCache) m_RefreshCache->SetInteractable(false);
     m_PreLoadButton->Clicked.Add({this, [this] { AdsDebugManager::Instance().PreLoadVideo(LocationName()); }});
     m_ShowAdButtonFired->Clicked.Add({this, [] { AdsDebugManager::Instance().TriggerAd(); }});
-    m_PreloadServiceButtonFired->Clicked.Add({this, [this] { AdvertisementHelper::PreloadService(m_ServicesDropdown->GetCaption()); }});
+    m_PreloadServiceButtonFired->Clicked.Add(
+        {this, [this] { AdvertisementHelper::PreloadService(m_ServicesDropdown->GetCaption()); }});
     m_LocationsDropdown->ValueChanged.Add({this, [this](int) { ShowCustomLocation(); }});
     ShowCustomLocation();
 }

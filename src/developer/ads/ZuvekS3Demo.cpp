@@ -68,7 +68,8 @@ bool ZuvekS3Demo::IsDevelopment() const {
 
 std::string ZuvekS3Demo::GetHostUrl() const {
     *s_IsUsingDevServer |= IsDevelopment();
-    return IsDevelopment() ? DataServerClient::Settings().DevelopmentURL() : DataServerClient::Settings().ProductionURL();
+    return IsDevelopment() ? DataServerClient::Settings().DevelopmentURL()
+                           : DataServerClient::Settings().ProductionURL();
 }
 
 void ZuvekS3Demo::OnEnvironmentChosen(int) {
@@ -129,8 +130,8 @@ void ZuvekS3Demo::DownloadConfigs() {
 void ZuvekS3Demo::RequestDataServerFile(const std::string& appName) {
     m_FileRequest = MakeRequest(GetHostUrl() + "v1/configs/" + Engine::EscapeForAddress(appName));
     m_FileRequest->Send({this, [=, this](WebRequest& request) {
-        if (!request.Error().empty()) return Log::Warning("{0}", request.Error());
-        Log::Information("{0}", request.Body());
-        m_AppSelectionMade(appName);
-    }});
+                             if (!request.Error().empty()) return Log::Warning("{0}", request.Error());
+                             Log::Information("{0}", request.Body());
+                             m_AppSelectionMade(appName);
+                         }});
 }

@@ -6,14 +6,14 @@
 #include "engine/base/Value.h"
 #include "engine/platform/WebRequest.h"
 
-#include <optional>
 #include <memory>
+#include <optional>
 
 class AmplitudeClient : public SingletonComponent<AmplitudeClient> {
 public:
     static constexpr size_t BatchSize = 30;
-    static constexpr size_t MostWaiting = 1000; // beyond that the oldest are given up
-    static constexpr double BatchTime = 2.0;    // seconds that a batch waits to grow
+    static constexpr size_t MostWaiting = 1000;  // beyond that the oldest are given up
+    static constexpr double BatchTime = 2.0;     // seconds that a batch waits to grow
     static constexpr double LongestPause = 60.0; // between two attempts
     static constexpr double SessionGap = 300.0;  // seconds in the background that end a session
 
@@ -30,9 +30,15 @@ public:
     void LogEvent(std::string_view name, const Engine::Table& properties = {});
     // Only what differs from the last call is sent.
     void SetUserProperties(const Engine::Table& properties);
-    void SetOnceUserProperty(std::string_view key, const Engine::Value& value) { Identify("setOnce", {{std::string(key), value}}); }
-    void AddUserProperty(std::string_view key, const Engine::Value& value) { Identify("add", {{std::string(key), value}}); }
-    void AppendUserProperty(std::string_view key, const Engine::Value& value) { Identify("append", {{std::string(key), value}}); }
+    void SetOnceUserProperty(std::string_view key, const Engine::Value& value) {
+        Identify("setOnce", {{std::string(key), value}});
+    }
+    void AddUserProperty(std::string_view key, const Engine::Value& value) {
+        Identify("add", {{std::string(key), value}});
+    }
+    void AppendUserProperty(std::string_view key, const Engine::Value& value) {
+        Identify("append", {{std::string(key), value}});
+    }
 
     size_t CountWaiting() const { return m_Waiting.size(); }
 

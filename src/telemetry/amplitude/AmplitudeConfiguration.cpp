@@ -15,7 +15,8 @@ void AmplitudeConfiguration::LoadFromJsonFile(const JSONFile& json) {
     m_UseID = read("UseID", false);
     m_TelemetryWhitelist = HashtableExtensions::GetTexts(json.Values(), "TelemetryWhitelist");
     m_TelemetryBlacklist = HashtableExtensions::GetTexts(json.Values(), "TelemetryBlacklist");
-    for (const auto& [option, isSet] : HashtableExtensions::ToDictionary(read("TrackingOptions", Engine::Table()), &ValueConversion::ToBool))
+    for (const auto& [option, isSet] :
+         HashtableExtensions::ToDictionary(read("TrackingOptions", Engine::Table()), &ValueConversion::ToBool))
         if (!option.empty()) m_TrackingOptions.Set(option, isSet);
     m_ServerUrlOverride = read("ServerUrlOverride", "");
 }

@@ -17,8 +17,9 @@ std::optional<GooglePlayInstallReferrerDetails> GooglePlayInstallReferrerDetails
     }
     if (table.IsEmpty()) return std::nullopt;
     const auto seconds = [&](const char* key) { return int64_t(std::clamp(table[key].Or(0.0), -1e18, 1e18)); };
-    return GooglePlayInstallReferrerDetails{table["GooglePlayInstant"].Or(false), seconds("InstallBeginTimestampSeconds"),
-            table["InstallReferrer"].Or<std::string>(""), seconds("ReferrerClickTimestampSeconds")};
+    return GooglePlayInstallReferrerDetails{
+        table["GooglePlayInstant"].Or(false), seconds("InstallBeginTimestampSeconds"),
+        table["InstallReferrer"].Or<std::string>(""), seconds("ReferrerClickTimestampSeconds")};
 }
 
 std::string GooglePlayInstallReferrerDetails::ToString() const {
@@ -36,8 +37,10 @@ GooglePlayInstallReferrerClient::GooglePlayInstallReferrerClient() {
     Listen("OnServiceUnavailable", &Self::OnServiceUnavailable);
     Listen("OnFeatureUnsupported", &Self::OnFeatureUnsupported);
     Listen("OnDeveloperError", &Self::OnDeveloperError);
-    m_JavaObject = Engine::JavaObject::Create("com.zuvek.telemetry.GooglePlayInstallReferrerClient", Engine::Ref<JavaProxy>(this));
-    m_Details = GooglePlayInstallReferrerDetails::FromJson(Engine::Preferences::GetText(PlayerPrefKeys::REFERRER_DETAILS_JSON));
+    m_JavaObject =
+        Engine::JavaObject::Create("com.zuvek.telemetry.GooglePlayInstallReferrerClient", Engine::Ref<JavaProxy>(this));
+    m_Details =
+        GooglePlayInstallReferrerDetails::FromJson(Engine::Preferences::GetText(PlayerPrefKeys::REFERRER_DETAILS_JSON));
 }
 
 void GooglePlayInstallReferrerClient::RequestDetails() {

@@ -24,10 +24,10 @@ void SearchAdAttributionDetailsListener::Initialize() {
 
 TelemetryParameters SearchAdAttributionDetailsListener::CreateUserProperties(const std::string& defaultValue) {
     TelemetryParameters properties;
-    for (const char* key : {"iad-adgroup-id", "iad-adgroup-name", "iad-attributes-version", "iad-attribution",
-                            "iad-campaign-id", "iad-campaign-name", "iad-click-date", "iad-conversion-date",
-                            "iad-creative-id", "iad-creative-name", "iad-keyword", "iad-lineitem-id",
-                            "iad-lineitem-name", "iad-org-name"})
+    for (const char* key :
+         {"iad-adgroup-id", "iad-adgroup-name", "iad-attributes-version", "iad-attribution", "iad-campaign-id",
+          "iad-campaign-name", "iad-click-date", "iad-conversion-date", "iad-creative-id", "iad-creative-name",
+          "iad-keyword", "iad-lineitem-id", "iad-lineitem-name", "iad-org-name"})
         properties.Set(key, defaultValue);
     return properties;
 }
@@ -46,7 +46,8 @@ void SearchAdAttributionDetailsListener::AdAttributionDetailsJson(const std::str
     }
     const auto* versions = decoded.Get<Engine::Table>();
     if (!versions) return Log::Information("Could not decode attributionJason data");
-    if (versions->Size() != 1) return Log::Information("Unknown Search Ad Attribution Data format: {0}", attributionJson);
+    if (versions->Size() != 1)
+        return Log::Information("Unknown Search Ad Attribution Data format: {0}", attributionJson);
     const auto& [version, details] = *versions->begin();
     if (!details.Is<Engine::Table>()) return Log::Information("Attribution Data is null!");
     TakeDetails(version, *details.Get<Engine::Table>());

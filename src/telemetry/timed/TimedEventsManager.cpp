@@ -31,7 +31,8 @@ bool IsDue(float& seconds, float interval) {
 
 template <class... Arguments>
 void TimedEventsManager::DebugLog(std::string_view format, const Arguments&... arguments) const {
-    if (IsDebugEnabled) Vevovov::LogFormat(DEBUG_TAG, "[{0}] {1}", m_SaveManagerKey, Text::Format(format, arguments...));
+    if (IsDebugEnabled)
+        Vevovov::LogFormat(DEBUG_TAG, "[{0}] {1}", m_SaveManagerKey, Text::Format(format, arguments...));
 }
 
 TimedEventsManager::TimedEventsManager(std::string_view saveManagerKey)
@@ -84,9 +85,11 @@ void TimedEventsManager::EndTimedEvent(std::string_view eventName, const Telemet
     const float time = (*timer)->AccumulatedTime();
     if (const int cutoff = ZuvekTelemetry::Configuration().TimerCutoff(); time > float(cutoff)) {
         RemoveTimedEvent(eventName);
-        Vevovov::LogErrorFormat(DEBUG_TAG, "Removed timed event {0} (over cutoff: {1} / {2}).", eventName, time, cutoff);
+        Vevovov::LogErrorFormat(DEBUG_TAG, "Removed timed event {0} (over cutoff: {1} / {2}).", eventName, time,
+                                cutoff);
     } else if (time < FlushThreshold) {
-        DebugLog("Ended timed event \"{0}\" without flush (below threshold: {1} / {2}).", eventName, time, FlushThreshold);
+        DebugLog("Ended timed event \"{0}\" without flush (below threshold: {1} / {2}).", eventName, time,
+                 FlushThreshold);
     } else {
         FlushTimedEvent(eventName);
         DebugLog("Ended timed event \"{0}\" ({1}).", eventName, time);

@@ -17,8 +17,11 @@ namespace {
 
 std::shared_ptr<AdSurface> MakeSurface(CBCreative& creative) {
     const auto* texts = CoreServices::Get<ILocalizationService>();
-    const auto say = [&](const char* key, const std::string& english) { return texts ? texts->GetText(key, english) : english; };
-    AdSurface::Words words = {say("AD_LABEL", "Advertisement"), say("AD_CLOSE", "Close"), creative.link.empty() ? "" : say("AD_OPEN", "Learn more")};
+    const auto say = [&](const char* key, const std::string& english) {
+        return texts ? texts->GetText(key, english) : english;
+    };
+    AdSurface::Words words = {say("AD_LABEL", "Advertisement"), say("AD_CLOSE", "Close"),
+                              creative.link.empty() ? "" : say("AD_OPEN", "Learn more")};
     if (creative.film.empty()) return std::make_shared<AdSurface>(std::move(words), std::move(creative.picture));
     return std::make_shared<AdSurface>(std::move(words), creative.film, creative.sound);
 }
@@ -63,7 +66,9 @@ void CBClient::Cache(const Placement& placement) {
     if (m_Address.empty()) return Fail(placement, CBImpressionError::SessionNotStarted);
     if (Has(placement)) return Later([=, this] { GetEvents(placement).didCache.Raise(placement.name); });
     if (m_Downloads.contains(placement)) return;
-    auto request = MakeRequest(Engine::Text::Format("ads/fill?placement={0}&kind={1}&behavioral={2}", Engine::EscapeForAddress(placement.name), placement.isRewarded ? "rewarded" : "interstitial", int(m_Consent)));
+    auto request = MakeRequest(
+        Engine::Text::Format("ads/fill?placement={0}&kind={1}&behavioral={2}", Engine::EscapeForAddress(placement.name),
+                             placement.isRewarded ? "rewarded" : "interstitial", int(m_Consent)));
     const CBDownload::Done done(this, [=, this](std::shared_ptr<CBCreative> creative, CBImpressionError error) {
         OnDownloaded(placement, std::move(creative), error);
     });

@@ -5,10 +5,10 @@
 #include "ads/chartboost/client/CBDownload.h"
 #include "core/singletons/Singleton.h"
 
-#include <map>
 #include <functional>
-#include <optional>
+#include <map>
 #include <memory>
+#include <optional>
 
 namespace Engine {
 class AdSurface;
@@ -53,7 +53,9 @@ private:
     void OnCompleted();
     void End();
 
-    Chartboost::AdEvents& GetEvents(const Placement& placement) { return placement.isRewarded ? m_Events.rewardedVideo : m_Events.interstitial; }
+    Chartboost::AdEvents& GetEvents(const Placement& placement) {
+        return placement.isRewarded ? m_Events.rewardedVideo : m_Events.interstitial;
+    }
     void Later(std::function<void()> news) { m_News.push_back(std::move(news)); }
     void Fail(const Placement& placement, CBImpressionError error);
 

@@ -1,13 +1,13 @@
 #include "ads/chartboost/client/CBDownload.h"
 
 #include "config/json/ZuvekJson.h"
-#include "engine/base/Text.h"
 #include "engine/audio/films/FilmPictures.h"
+#include "engine/base/Text.h"
 #include "engine/base/Threads.h"
 #include "engine/platform/Files.h"
 
-#include <atomic>
 #include <algorithm>
+#include <atomic>
 
 namespace Files = Engine::Files;
 using FileBytes = Engine::OrderedMap<std::string>;

@@ -12,7 +12,14 @@
 // A placement of the network, by its name.
 using CBLocation = std::string;
 
-enum class CBImpressionError { Internal, NetworkFailure, NoAdFound, AssetDownloadFailure, ImpressionAlreadyVisible, SessionNotStarted };
+enum class CBImpressionError {
+    Internal,
+    NetworkFailure,
+    NoAdFound,
+    AssetDownloadFailure,
+    ImpressionAlreadyVisible,
+    SessionNotStarted
+};
 Engine::EnumMembers MembersOf(CBImpressionError);
 
 enum class CBPIDataUseConsent { NoBehavioral, YesBehavioral };
