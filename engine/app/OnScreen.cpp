@@ -46,8 +46,10 @@ Guide::Reach GetReachOnCanvas(const SceneObject& object, Vector2 pixel) {
     if (!hit) return Guide::Reach::None;
     const auto* control = hit->GetComponentInParents<Selectable>(Inactive::LeftOut);
     if (control && !control->IsInteractable()) return Guide::Reach::None;
-    const bool isIt =
-        hit->GetObject().IsBelow(object) || object.IsBelow(control ? control->GetObject() : hit->GetObject());
+    // A control that has left its list lies over the panel, which isn't it.
+    const bool isOwnControl = object.GetComponentInParents<Selectable>(Inactive::LeftOut) == control;
+    const bool isIt = hit->GetObject().IsBelow(object) ||
+                      (isOwnControl && object.IsBelow(control ? control->GetObject() : hit->GetObject()));
     return isIt ? Guide::Reach::Sure : Guide::Reach::None;
 }
 

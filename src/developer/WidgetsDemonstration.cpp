@@ -10,6 +10,7 @@
 #include "toolkit/widgets/ZUIText.h"
 #include "toolkit/widgets/ZUITextContent.h"
 #include "toolkit/widgets/ZUIToggle.h"
+#include "toolkit/widgets/effects/ShakeButtonEffect.h"
 
 using Engine::Inactive;
 
@@ -28,7 +29,7 @@ void WidgetsDemonstration::Describe(Engine::Class<WidgetsDemonstration>& type) {
     using Self = WidgetsDemonstration;
     type.Base<ZUIView>().Field("report", &Self::m_Report).Needed().Field("story", &Self::m_Story);
     type.Field("questionButton", &Self::m_QuestionButton).Needed().Field("storyButton", &Self::m_StoryButton).Needed();
-    type.Field("offlineButton", &Self::m_OfflineButton).Needed();
+    type.Field("offlineButton", &Self::m_OfflineButton).Needed().Field("shake", &Self::m_Shake);
 }
 
 void WidgetsDemonstration::OnViewLoaded(const Parameters& parameters) {
@@ -48,6 +49,11 @@ void WidgetsDemonstration::OnViewLoaded(const Parameters& parameters) {
     m_StoryButton->GetComponent<IZUIButton>()->Released.Add({this, [this](IZUIButton&) { TellStory(); }});
     m_OfflineButton->GetComponent<IZUIButton>()->Released.Add(
         +[](IZUIButton&) { NetworkReachabilityDialog::ShowNetworkUnreachable(); });
+}
+
+// The effect switches itself off when its row first opens.
+void WidgetsDemonstration::OnUpdate() {
+    if (m_Shake) m_Shake->SetEnabled(true);
 }
 
 void WidgetsDemonstration::Report(const Engine::Component& widget, const std::string& value) {

@@ -3,6 +3,7 @@
 
 #include "toolkit/dialogs/ZUIView.h"
 
+class ShakeButtonEffect;
 class ZUIText;
 
 class WidgetsDemonstration : public ZUIView {
@@ -11,12 +12,16 @@ public:
 
     void OnViewLoaded(const Parameters& parameters) override;
 
+protected:
+    void OnUpdate() override;
+
 private:
     void Report(const Engine::Component& widget, const std::string& value);
     void AskQuestion();
     void TellStory();
 
     Engine::Ref<ZUIText> m_Report;
+    Engine::Ref<ShakeButtonEffect> m_Shake;
     Engine::Ref<Engine::SceneObject> m_QuestionButton, m_StoryButton, m_OfflineButton;
     std::vector<std::string> m_Story; // its lines
 };

@@ -1,5 +1,6 @@
 #include "tests/gameui/SceneTest.h"
 
+#include "engine/base/Allocations.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameui/buttons/UISwitchButton.h"
 #include "gameui/buttons/UIToggleButton.h"
@@ -148,7 +149,9 @@ TEST_F(ButtonTest, AHintThrobsInBurstsAndLeavesTheSizeAsItWas) {
     EXPECT_NEAR(largest, 2.2f, 0.01f);
     EXPECT_NEAR(smallest, 1.8f, 0.01f);
     EXPECT_EQ(object.GetTransform().GetLocalScale(), Vector3(2, 2, 1)) << "between two bursts";
+    const int64_t allocations = CountAllocations();
     StepSeconds(5);
+    EXPECT_EQ(CountAllocations(), allocations) << "Next throbs on screens that stand idle";
     EXPECT_NE(object.GetTransform().GetLocalScale().x, 2.0f) << "it comes again";
     hint.StopPulsing(true, false, &m_Camera->GetTransform().GetObject());
     EXPECT_TRUE(hint.IsPulsing()) << "that was meant for another one";

@@ -98,7 +98,7 @@ TEST_F(CardTest, TheListOfOrdersSlidesInWithItsHeaderAloneAndOutAgain) {
         <Object name="Wall"/>
         <Object name="Header"><ScrollDataItem itemId="Header" toBeDisplayed="Title"/><Object name="Title"><BoxCollider size="90 90 0"/></Object></Object>
         <Object name="Orders"><SpecialOrderScrollData/><Object name="Old"><ScrollDataItem itemId="Old"/></Object></Object>
-        <Object name="Sheet"><ZuvekSprite atlasData="SpriteCollections/Orders/Cards" currentSprite="Card"/>
+        <Object name="Sheet"><ZuvekSprite atlasData="SpriteCollections/Friends/Friends" currentSprite="Card"/>
           <Object name="Begin" position="-200 0"/><Object name="End" position="200 0"/>
           <Object name="Tray"><ScrollItemController initialScrollData="Orders" beginClippingPoint="Begin" endClippingPoint="End"/></Object>
         </Object></Object>)");

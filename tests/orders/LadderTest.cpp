@@ -35,7 +35,7 @@ void CollectTray(const TrayData& tray, Ids& ids) {
                 ids.insert(entry->GetItemId());
 }
 
-// What the player can choose, by category. Empty for a dish whose steps are still to come.
+// What the player can choose, by category.
 std::map<std::string, Ids> FindOffers(const std::string& name) {
     const Recipe recipe(name, RecipeManager::PATH + name);
     const auto document = OrderHelpers::LoadXml(RecipeManager::PATH + name);
@@ -60,7 +60,6 @@ TEST_F(LadderTest, EveryOrderCanBeFulfilledInItsRecipe) {
     int held = 0;
     for (const auto& [name, ladder] : orders.GetRecipes()) {
         auto offers = FindOffers(name);
-        if (offers.empty()) continue;
         ++held;
         const auto document = OrderHelpers::LoadXml(RecipeManager::PATH + name);
         const XmlElement steps = document->Root().Child("steps");

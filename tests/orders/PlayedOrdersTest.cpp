@@ -91,4 +91,9 @@ TEST_F(PlayedOrders, WithoutAnyOrderTheWayGoesOnAndTheBoothCanBeDecorated) {
          OnTheFair + "check object Mascot/TeddyBear*\ncheck no object BlueRibbon*");
 }
 
+TEST_F(PlayedOrders, AStickerCreationSavedAsTheGameEndsIsThereAfterARestart) {
+    Play("with --scene StickerDemonstration\ntap tray Lollipop_Icon\ntap Save");
+    Play("with --scene StickerDemonstration\nwait for object Stage/Sticker*/Lollipop*\ncheck no errors");
+}
+
 } // namespace

@@ -10,6 +10,7 @@
 #include "parents/preferences/LocalizedTextFileConfiguration.h"
 #include "parents/preferences/ResetHandler.h"
 #include "parents/preferences/SettingsInitializer.h"
+#include "parents/settings/EntryButtons.h"
 #include "parents/settings/OpenUrlButtonEffect.h"
 #include "parents/settings/TextSections.h"
 #include "save/SaveManager.h"
@@ -90,6 +91,30 @@ TEST_F(SettingsTest, ALinkOpensOnlyAfterTheGateWasPassed) {
     PassGate();
     EXPECT_EQ(GetLastLink(), "https://play.google.com/store/apps/details?id=com.zuvek.tavrinfair");
     EXPECT_EQ(GetViewKey(), "SETTINGS");
+}
+
+TEST_F(SettingsTest, SpriteButtonsThatAreGuardedActOnlyAfterTheGateWasPassed) {
+    WriteContent("Scenes/Guarded.scene", R"(<Object name='Guarded'>
+      <Object name='info'><BoxCollider/><InfoMenuButton actionKey='GO_TO_SETTINGS'/></Object>
+      <Object name='storage'><BoxCollider/><AgeGatePermissionsUIButton permissionType='STORAGE' activeForGoogle='true'
+          methodToActivateAgeGate='ON_BUTTON_FIRE'/></Object></Object>)");
+    Scenes::Load("Guarded", LoadMode::Additive);
+    Step(3);
+    const auto fire = [&](const char* name) {
+        Scenes::FindObject(name)->GetComponent<UIButton>()->OnButtonFire();
+        Step(30);
+    };
+    Scenes::FindObject("storage")->GetComponent<UIButton>()->ButtonFiredResponse.Add(Note("fired"));
+    for (const char* name : {"storage", "info"}) {
+        fire(name);
+        Tap("Close");
+    }
+    EXPECT_EQ(m_Heard + GetViewKey(), "MENU");
+    for (const char* name : {"storage", "info"}) {
+        fire(name);
+        PassGate();
+    }
+    EXPECT_EQ(m_Heard + GetViewKey(), "fired SETTINGS");
 }
 
 TEST_F(SettingsTest, AResetRunsAfterItsQuestionHasClosed) {

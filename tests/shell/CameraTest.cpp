@@ -66,6 +66,24 @@ TEST_F(CameraTest, AViewComesOnlyAsCloseAsTheScreenIsWide) {
     EXPECT_EQ(CameraManager::Instance().MainCamera()->GetOrthographicSize(), 384.0f);
 }
 
+TEST_F(CameraTest, ANewViewComesCloserGentlyAndTheNextIsNotDisturbed) {
+    WriteContent("Templates/Cameras/SceneCameraSetup.asset", "<SceneCameraSetup sceneKeys='COOK' glideDuration='1'/>");
+    Screen::SetSize(1600, 720);
+    CameraManager& cameras = CameraManager::Instance();
+    const auto getSize = [&] { return cameras.MainCamera()->GetOrthographicSize(); };
+    for (const bool isLeftEarly : {true, false}) {
+        cameras.GlideToView("MENU");
+        EXPECT_EQ(getSize(), 384.0f);
+        cameras.GlideToView("COOK");
+        StepSeconds(0.5f);
+        EXPECT_NEAR(getSize(), 352.0f, 5.0f);
+        if (isLeftEarly) cameras.GlideToView("MENU");
+        StepSeconds(1.0f);
+        EXPECT_EQ(getSize(), isLeftEarly ? 384.0f : 320.0f);
+    }
+    Screen::SetSize(1024, 768);
+}
+
 TEST_F(CameraTest, ViewsComeCloserAndTheWindowMayChange) {
     WriteContent("Templates/Cameras/SceneCameraSetup.asset", "<SceneCameraSetup sceneKeys='COOK'/>");
     Screen::SetSize(1024, 768);

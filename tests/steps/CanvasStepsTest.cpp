@@ -1,11 +1,16 @@
 #include "tests/support/KitchenTest.h"
 
+#include "engine/graphics/device/Image.h"
 #include "engine/graphics/device/RenderTexture.h"
+#include "engine/graphics/device/Window.h"
 #include "engine/graphics/renderers/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
+#include "graphics/effects/ImageManager.h"
+#include "graphics/sprites/ZuvekSprite.h"
 #include "input/scrolling/ItemContainer.h"
 #include "input/trays/ITrayListener.h"
+#include "recipes/ingredients/Ingredient.h"
 #include "recipes/items/RecipeItemAnchor.h"
 #include "techniques/canvases/IcingTool.h"
 #include "techniques/canvases/RevealingCanvas.h"
@@ -63,6 +68,16 @@ protected:
     static bool CanGoOn() { return Flow().CurrentView()->GetObject().FindBelow("Next")->IsActive(); }
 };
 
+TEST_F(CanvasStepsTest, TheDoughShowsTheBerryThatWasChosen) {
+    Play("<Component name='Dish' templateName='BerryDoughnuts' type='DESSERT'/>",
+         "<Cook stepNickName='BerryStep'/>" + Sprinkles + "<Cook/>");
+    Manager().GetCurrentRecipeStep()->AddItem("Milk", 1);
+    Manager().GoToNextStep();
+    StepSeconds(2);
+    const auto& bits = *Manager().GetRecipeItem("Dish")->GetObject().FindBelow("Bits")->GetComponent<ZuvekSprite>();
+    EXPECT_EQ(bits.GetColor(), RecipeManager::FindIngredient("Milk")->Tint());
+}
+
 TEST_F(CanvasStepsTest, IcingsAreCountedByTheStrokeAndColourToolAndCrumbs) {
     Cook(Icing);
     Choose("LemonIcing");
@@ -84,6 +99,33 @@ TEST_F(CanvasStepsTest, IcingsAreCountedByTheStrokeAndColourToolAndCrumbs) {
     ASSERT_EQ(dish->DessertColors().size(), 3u);
     EXPECT_EQ(dish->DessertColors().back(), chocolate);
     EXPECT_EQ(TakeProblems(), std::vector<std::string>());
+}
+
+TEST_F(CanvasStepsTest, ThePictureShowsEachIcingWhereItWasPainted) {
+    Window window; // a canvas paints only with one
+    Window::Options options;
+    options.isHeadless = true;
+    ASSERT_TRUE(window.Open(options));
+    Cook(Icing);
+    const Vector2 left(-97, -25), right(149, -25);
+    Camera& camera = *CameraManager::Instance().MainCamera();
+    const auto look = [&](Vector2 place) {
+        const Image image = ImageManager::RenderToTexture(&camera, 256, 192)->ReadImage();
+        const Color pixel = image.GetPixel(128 + int(place.x / 4), 96 + int(place.y / 4));
+        return Vector3(pixel.r, pixel.g, pixel.b);
+    };
+    const Vector3 dough = look(right);
+    Choose("ChocolateIcing");
+    Tap(left);
+    StepSeconds(2); // the tool goes home
+    const Vector3 chocolate = look(left);
+    EXPECT_GT(Distance(chocolate, dough), 0.3f);
+    EXPECT_LT(Distance(look(right), dough), 0.15f);
+    Choose("TurquoiseIcing");
+    Tap(left);
+    StepSeconds(2);
+    EXPECT_GT(Distance(look(left), chocolate), 0.3f);
+    EXPECT_GT(Distance(look(left), dough), 0.3f);
 }
 
 TEST_F(CanvasStepsTest, SprinklesGoOnAfterClearing) {

@@ -5,6 +5,8 @@
 #include "engine/canvas/GridLayoutGroup.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/LineRenderer.h"
+#include "engine/graphics/text/TextMesh.h"
 #include "engine/input/InputFeed.h"
 #include "toolkit/widgets/ZUIButton.h"
 #include "toolkit/widgets/ZUIEventSystem.h"
@@ -17,6 +19,7 @@
 #include "toolkit/widgets/ZUIToggleGroup.h"
 #include "toolkit/widgets/ZUIToggleSwitch.h"
 #include "toolkit/widgets/effects/FlowButtonEffect.h"
+#include "toolkit/widgets/effects/ShakeButtonEffect.h"
 #include "toolkit/widgets/effects/TelemetryButtonEffect.h"
 #include "toolkit/widgets/layout/CanvasElementEvents.h"
 #include "toolkit/widgets/navigation/NavigationLayout.h"
@@ -80,6 +83,54 @@ TEST_F(WidgetTest, AButtonThatHidItselfStillTakesTheNextTap) {
     object.SetActive(true);
     Draw({{-30, 0}, {30, 0}});
     EXPECT_FALSE(object.IsActive());
+}
+
+TEST_F(WidgetTest, WhatAPressChangesComesBackWithTheRelease) {
+    Load(R"(<Object name='b'><ZUIImage sprite='SpriteCollections/Toolkit/Toolkit#Card' color='#000000'/>
+      <ZUIButton transition='None'/><PressedButtonEffect image='.' highlightedColor='#ff0000'/>
+      <PressedImageButtonEffect image='.' pressedImage='SpriteCollections/Toolkit/Toolkit#Tick'/></Object>)");
+    const ZUIImage& image = Get<ZUIImage>("b");
+    const auto resting = image.GetSprite();
+    Press({0, 0}), Step();
+    EXPECT_NE(image.GetSprite(), resting);
+    EXPECT_EQ(image.GetColor().r, 1);
+    Lift(), Step();
+    EXPECT_EQ(image.GetSprite(), resting);
+    EXPECT_EQ(image.GetColor().r, 0);
+}
+
+TEST_F(WidgetTest, AButtonShakesOnlyOnceThatIsWantedAndWhileItIsSelected) {
+    Load("<Object name='b'><ZUIImage/><ZUIButton/><ShakeButtonEffect/></Object>");
+    const auto isAway = [&] {
+        Step(3);
+        return Get<ZUIButton>("b").GetTransform().GetLocalPosition().x != 0;
+    };
+    for (const bool isWanted : {false, true}) {
+        if (isWanted) Get<ShakeButtonEffect>("b").SetEnabled(true);
+        Press({0, 0});
+        EXPECT_EQ(isAway(), isWanted);
+        Lift();
+        EXPECT_FALSE(isAway());
+    }
+}
+
+TEST_F(WidgetTest, UnderlinesGrowWithTheirTextsButNotBeyondTheBox) {
+    Load(R"(<Object name='world'><TextMesh text='ab'/><LineRenderer/><UnderlineText/></Object>
+      <Object name='box'><RectTransform size='300 50'/><ZUIText text='ab'/><LineRenderer/>
+        <UnderlineResizer text='.' underlineRenderer='.'/></Object>)");
+    const auto measure = [&](const char* name) {
+        Step(2);
+        const auto& ends = Get<LineRenderer>(name).GetPoints();
+        return ends.at(1).x - ends.at(0).x;
+    };
+    const float once = measure("world");
+    Get<TextMesh>("world").SetText("abab");
+    EXPECT_GT(measure("world"), 1.5f * once);
+    Get<RectTransform>("box").SetExtraSize({200, 50});
+    EXPECT_LT(measure("box"), 100);
+    Get<ZUIText>("box").SetValue(std::string(80, 'm'));
+    Get<RectTransform>("box").SetExtraSize({150, 50});
+    EXPECT_NEAR(measure("box"), 150, 1);
 }
 
 TEST_F(WidgetTest, ADragInAListGivesNoClick) {

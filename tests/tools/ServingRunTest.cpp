@@ -109,6 +109,29 @@ TEST_F(ServingRun, ADishIsStillThereTomorrowAndItsSheetCanBeSaved) {
         EXPECT_NEAR(sheet.GetPixel(middle, y).r, ground.r, 0.1f) << "the page's end is in the picture at " << y;
 }
 
+TEST_F(ServingRun, AFullGalleryComesBackToThePhotoThatWasOpened) {
+    const std::vector<uint8_t> photo = Image(8, 6).EncodePng();
+    for (int i = 0; i < 20; ++i) {
+        const std::string folder = m_Folder / "data/files/Gallery/";
+        Files::Write(folder + Text::Format("Thumbnail_{0}.png", i), std::string(photo.begin(), photo.end()));
+        Files::Write(folder + Text::Format("Recipe_{0}.rcp", i), "<CompletedRecipe lang='en'/>");
+    }
+    Play("--scene MainMenu --size 320x240", R"(
+        wait for view = MAIN_MENU
+        drag 0.3 0.5 to 0.6 0.5 in 0.2
+        wait for booth = Gallery
+        tap Newest
+        wait for view = GALLERY
+        repeat until touchable GalleryItem_0/Touch
+            drag 0.8 0.5 to 0.2 0.5 in 0.4
+        end
+        tap GalleryItem_0/Touch
+        tap Back
+        wait for view = GALLERY
+        check touchable GalleryItem_0/Touch
+        check no errors)");
+}
+
 TEST_F(ServingRun, WhereNothingCanBeWrittenTheRecipeEndsAndSaveSaysSo) {
     Files::Write(m_Folder / "data/Pictures", "a file in the way");
     Files::Write(m_Folder / "data/files/Gallery", "a file in the way");

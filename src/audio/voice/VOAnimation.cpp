@@ -119,6 +119,7 @@ void VOAnimation::Display() {
 }
 
 void VOAnimation::Hide(bool useTransition) {
+    OnLateUpdate(); // the cameras may have gone back in this very frame
     StopSliding();
     StopAnimation();
     if (!m_AssetAnimation) {

@@ -5,6 +5,7 @@
 #include "gameui/buttons/ToggleButtonGroup.h"
 #include "gameui/buttons/UIButton.h"
 #include "gameui/buttons/UIButtonEffect.h"
+#include "gameui/buttons/UIButtonKeys.h"
 #include "gameui/buttons/UIDirectionalButton.h"
 #include "gameui/buttons/UISlider.h"
 #include "gameui/buttons/UISwitchButton.h"
@@ -20,6 +21,7 @@ void RegisterGameUIButtons() {
     registry.Add<ToggleButtonGroup>("ToggleButtonGroup");
     registry.Add<UISlider>("UISlider");
     registry.Add<UIDirectionalButton>("UIDirectionalButton");
+    registry.Add<UIButtonKeys>("UIButtonKeys");
     registry.Add<UIButtonEffect>("UIButtonEffect");
     registry.Add<UIButtonScaleEffect>("UIButtonScaleEffect");
     registry.Add<UIButtonScaleAndOffsetEffect>("UIButtonScaleAndOffsetEffect");

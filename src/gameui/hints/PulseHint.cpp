@@ -31,7 +31,9 @@ void PulseHint::TakeInitialScale() {
 }
 
 void PulseHint::OnUpdate() {
-    if (m_CurrentDelayBetweenLoop <= 0.0f || PauseManager::Instance().IsPaused()) return;
+    if (PauseManager::Instance().IsPaused()) return;
+    if (m_Stroke != Stroke::None) UpdateStroke();
+    if (m_CurrentDelayBetweenLoop <= 0.0f) return;
     m_CurrentDelayBetweenLoop -= Engine::Time::Delta();
     if (m_CurrentDelayBetweenLoop <= 0.0f) StartPulsing(true, false);
 }
@@ -47,29 +49,16 @@ void PulseHint::StartPulsing(bool forcePulsing, bool withDelay) {
     m_IsPulsing = true;
     m_CurrentNbPulse = m_NbPulse;
     ShowHintSprite(true);
-    PulseUp(GetObject());
+    PulseUp();
 }
 
-void PulseHint::PulseUp(Engine::SceneObject&) {
-    if (!m_IsPulsing) return;
+void PulseHint::PulseUp() {
     const bool isEndless = m_IsLooping && m_DelayBetweenLoop < 0.0f;
     if (!isEndless && m_CurrentNbPulse-- <= 0) {
         m_CurrentDelayBetweenLoop = m_DelayBetweenLoop;
-        return Return();
+        return BeginStroke(Stroke::Back);
     }
-    Animate({m_InitialScale.x * m_MaxScale, m_InitialScale.y * m_MaxScale, 1.0f}, &PulseHint::PulseDown);
-}
-
-void PulseHint::PulseDown(Engine::SceneObject&) {
-    if (m_IsPulsing) Animate({m_InitialScale.x * m_MinScale, m_InitialScale.y * m_MinScale, 1.0f}, &PulseHint::PulseUp);
-}
-
-void PulseHint::Return() {
-    Animate(m_InitialScale, &PulseHint::OnReturned);
-}
-
-void PulseHint::OnReturned(Engine::SceneObject&) {
-    ShowHintSprite(false);
+    BeginStroke(Stroke::Up);
 }
 
 void PulseHint::StopPulsing(bool forceStop, bool tapInput, const Engine::SceneObject* container) {
@@ -79,22 +68,37 @@ void PulseHint::StopPulsing(bool forceStop, bool tapInput, const Engine::SceneOb
     m_IsPulsing = false;
     m_CurrentNbPulse = 0;
     m_CurrentDelayBetweenLoop = 0.0f;
-    if (!forceStop) return Return();
-    StopAnimation();
+    if (!forceStop) return BeginStroke(Stroke::Back);
+    m_Stroke = Stroke::None;
     if (m_HasInitialScale) GetTransform().SetLocalScale(m_InitialScale);
 }
 
-void PulseHint::StopAnimation() {
-    if (m_PulsingAnimation) std::exchange(m_PulsingAnimation, nullptr)->StopAnimation(false);
+void PulseHint::BeginStroke(Stroke stroke) {
+    m_Stroke = stroke;
+    m_StrokeTime = 0.0f;
+    m_StrokeStart = GetTransform().GetLocalScale();
 }
 
-void PulseHint::Animate(Vector3 scale, void (PulseHint::*completed)(Engine::SceneObject&)) {
-    StopAnimation();
-    const Engine::Transform& transform = GetTransform();
-    m_PulsingAnimation = &InterpolationAnimation::InterpolateObject(
-        GetObject(), transform.GetLocalPosition(), transform.GetLocalAngles(), scale, m_PulseDuration,
-        InterpolationAnimation::EaseInOutType::Quad, {this, completed});
-    m_PulsingAnimation->StartAnimation();
+void PulseHint::UpdateStroke() {
+    m_StrokeTime += Engine::Time::Delta();
+    const float ratio = InterpolationAnimation::GetInterpolationRatio(0.0f, m_PulseDuration, m_StrokeTime,
+                                                                      InterpolationAnimation::EaseInOutType::Quad);
+    if (m_StrokeTime < m_PulseDuration)
+        return GetTransform().SetLocalScale(Engine::Lerp(m_StrokeStart, GetStrokeTarget(), ratio));
+    GetTransform().SetLocalScale(GetStrokeTarget());
+    const Stroke ended = std::exchange(m_Stroke, Stroke::None);
+    if (ended == Stroke::Up)
+        BeginStroke(Stroke::Down);
+    else if (ended == Stroke::Down)
+        PulseUp();
+    else
+        ShowHintSprite(false);
+}
+
+Vector3 PulseHint::GetStrokeTarget() const {
+    if (m_Stroke == Stroke::Back) return m_InitialScale;
+    const float factor = m_Stroke == Stroke::Up ? m_MaxScale : m_MinScale;
+    return {m_InitialScale.x * factor, m_InitialScale.y * factor, 1.0f};
 }
 
 void PulseHint::ShowHintSprite(bool isShown) {

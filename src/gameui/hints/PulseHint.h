@@ -5,7 +5,6 @@
 #include "engine/base/Probes.h"
 #include "engine/scene/Component.h"
 
-class InterpolationAnimation;
 namespace Engine {
 class Renderer;
 template <class T>
@@ -29,15 +28,14 @@ protected:
     void OnCreated() override;
     void OnStarted() override;
     void OnUpdate() override;
-    void OnDestroyed() override { StopAnimation(); }
 
 private:
-    void PulseUp(Engine::SceneObject& object);
-    void PulseDown(Engine::SceneObject& object);
-    void Return();
-    void OnReturned(Engine::SceneObject& object);
-    void Animate(Engine::Vector3 scale, void (PulseHint::*completed)(Engine::SceneObject&));
-    void StopAnimation();
+    enum class Stroke { None, Up, Down, Back };
+
+    void PulseUp();
+    void BeginStroke(Stroke stroke);
+    void UpdateStroke();
+    Engine::Vector3 GetStrokeTarget() const;
     void ShowHintSprite(bool isShown);
     void TakeInitialScale();
 
@@ -54,5 +52,8 @@ private:
     Engine::Vector3 m_InitialScale{1, 1, 1};
     bool m_HasInitialScale = false;
     int m_CurrentNbPulse = 0;
-    Engine::Ref<InterpolationAnimation> m_PulsingAnimation;
+    // It moves itself: an interpolation would make a new object for each stroke, on a screen that stands idle.
+    Stroke m_Stroke = Stroke::None;
+    float m_StrokeTime = 0.0f;
+    Engine::Vector3 m_StrokeStart;
 };

@@ -4,6 +4,7 @@
 #include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
 #include "input/scrolling/ScrollItemController.h"
+#include "input/trays/TrayData.h"
 #include "input/trays/TrayDataController.h"
 #include "input/trays/TraySources.h"
 
@@ -17,7 +18,12 @@ void CustomTrayController::InitTray() {
     auto* tray = GetTrayDataController() ? GetTrayDataController()->GetScrollItemController() : nullptr;
     if (!order || !tray || !order->IsInProgress()) return;
     const auto requests = order->FindRequestsAccomplishable();
-    if (!requests.empty()) tray->SnapToItem(requests.front()->GetValue());
+    if (requests.empty()) return;
+    const std::string& wanted = requests.front()->GetValue();
+    const auto* recipe = CoreServices::Get<ITrayRecipe>();
+    const TrayData* data = recipe ? recipe->GetCurrentTrayData() : nullptr;
+    if (const int tab = data ? data->FindTab(wanted) : 0; tab != 0) LoadTab(tab);
+    tray->SnapToItem(wanted);
 }
 
 void CustomTrayController::OnItemTouchTap(ItemContainer& container) {

@@ -89,6 +89,17 @@ void GalleryScrollData::InitializeCells() {
     if (m_ScrollItemController) m_ScrollItemController->SetScrollData(this);
 }
 
+void GalleryScrollData::BringIntoView(const IGalleryItem& item) {
+    for (size_t i = 0; i < m_Cells.size(); ++i)
+        for (const auto& photo : m_Cells[i]->GetCellItems()) {
+            if (photo->GetGalleryItem() != &item) continue;
+            const bool isSeen =
+                photo->GetObject().IsActive() && m_ScrollItemController->IsInBand(photo->GetTransform().GetPosition());
+            if (!isSeen) m_ScrollItemController->SnapToItem(int(i));
+            return;
+        }
+}
+
 // In the order of the gallery; only what it made itself.
 void GalleryScrollData::FeedComponentList() {
     m_ComponentList.assign(m_Cells.begin(), m_Cells.end());

@@ -52,6 +52,8 @@ public:
     const std::vector<Engine::Ref<GalleryScrollDataCell>>& GetCells() const { return m_Cells; }
     // After the gallery has changed.
     void RefreshCells();
+    // At once, and only if it lies outside the tray's band.
+    void BringIntoView(const IGalleryItem& item);
     void FeedComponentList() override;
 
 protected:

@@ -96,7 +96,7 @@ void TrayController::LoadTabButtonGroup() {
     m_TabController = tabs.GetComponent<TabButtonGroup>();
     if (!m_TabController) return;
     m_TabController->RegisterObserver(*this);
-    m_TabController->SetActiveButton(0);
+    m_TabController->SetActiveButton(m_SelectedTabIndex);
 }
 
 void TrayController::UnloadTabs() {
@@ -105,11 +105,15 @@ void TrayController::UnloadTabs() {
     m_SelectedTabIndex = 0;
 }
 
-void TrayController::SelectTab(int tabIndex) {
+void TrayController::LoadTab(int tabIndex) {
     if (m_TabController) m_TabController->SetActiveButton(tabIndex);
     if (m_TrayDataController) m_TrayDataController->SetScrollData(tabIndex);
-    OpenTray();
     m_SelectedTabIndex = tabIndex;
+}
+
+void TrayController::SelectTab(int tabIndex) {
+    LoadTab(tabIndex);
+    OpenTray();
 }
 
 void TrayController::OnNotify(ISubject& subject, const Engine::Value& args) {

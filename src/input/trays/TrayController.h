@@ -65,6 +65,7 @@ protected:
     void OnDestroyed() override;
 
     virtual void InitTray();
+    void LoadTab(int tabIndex); // without opening the tray
     void OnItemTouchTap(ItemContainer& container) override;
     void OnItemTouchDrag(ItemContainer& container) override;
     void OnItemTouchDrop(ItemContainer& container) override;

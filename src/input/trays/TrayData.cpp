@@ -59,3 +59,10 @@ TrayData::TrayData(const XmlElement& element)
         m_ScrollDatas.insert(place, std::move(tab));
     }
 }
+
+int TrayData::FindTab(std::string_view itemId) const {
+    for (size_t tab = 0; tab < m_ScrollDatas.size(); ++tab)
+        for (const auto& item : m_ScrollDatas[tab].ScrollItems())
+            if (item.m_ItemId == itemId) return int(tab);
+    return 0;
+}

@@ -62,6 +62,8 @@ public:
     const std::string& TrayTabsTemplateName() const { return m_TrayTabsTemplatePath; } // empty: no tabs
     // In the order of their ids, as in a dictionary.
     const std::vector<StepScrollData>& ScrollDatas() const { return m_ScrollDatas; }
+    // The first one that lists this entry itself; 0 if none does.
+    int FindTab(std::string_view itemId) const;
 
 private:
     std::string m_TrayTemplatePath, m_TrayTabsTemplatePath;

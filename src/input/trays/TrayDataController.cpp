@@ -10,6 +10,7 @@
 #include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/scene/Transform.h"
 #include "gameui/hints/PulseHint.h"
+#include "graphics/drawing/Canvas.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
 #include "input/dragout/DraggableScrollDataItem.h"
@@ -183,8 +184,11 @@ void TrayDataController::RefreshAssetClipping(SceneObject& shown, bool isClipped
         top = tray->IsVertical() ? begin.y : end.x;
     }
     for (auto* renderer : shown.GetComponentsInChildren<Engine::MeshRenderer>(Inactive::Included)) {
+        // An entry that has never been in view has no material yet; its sprite will put its page into this one.
+        if (!renderer->GetSharedMaterial() && m_ClippingShader && renderer->GetComponent<ZuvekSprite>())
+            renderer->SetSharedMaterial(std::make_shared<Engine::Material>(m_ClippingShader));
         Engine::Material* material = renderer->GetMaterial();
-        if (!material) continue;
+        if (!material || renderer->GetComponent<Canvas>()) continue; // one that is painted later needs its own shader
         if (m_ClippingShader && material->GetShader() != m_ClippingShader) material->SetShader(m_ClippingShader);
         if (material->HasProperty("_PositionTop") && material->HasProperty("_PositionBottom")) {
             material->SetNumber("_PositionTop", top);

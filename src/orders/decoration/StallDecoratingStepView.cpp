@@ -109,12 +109,19 @@ void StallDecoratingStepView::OnPayoffComplete() {
     if (StepState() != eStepState::PLAYING) return; // the player has left
     StartDecorating();
     SendEvent(EVENT_PAYOFF_COMPLETE);
-    const auto* reward =
-        m_StallDecorationItemManager->GetDecorationDataItemByID(OrderHelpers::FindOrderOfRun()->RewardName());
-    if (!reward) return;
-    Transform& hint = m_ChoiceHint->GetTransform();
-    hint.SetPosition({reward->GetTransform().GetPosition().XY(), hint.GetPosition().z});
     m_ChoiceHint->SetActive(true);
+    PlaceChoiceHint();
+}
+
+// On the new reward; on another tab, on something that can be hung up.
+void StallDecoratingStepView::PlaceChoiceHint() {
+    const StallDecorationItemManager& panel = *m_StallDecorationItemManager;
+    const SpecialOrder* order = OrderHelpers::FindOrderOfRun();
+    const auto* item = order ? panel.GetDecorationDataItemByID(order->RewardName()) : nullptr;
+    if (!item) item = panel.FindUnlockedItem();
+    if (!item) return;
+    Transform& hint = m_ChoiceHint->GetTransform();
+    hint.SetPosition({item->GetTransform().GetPosition().XY(), hint.GetPosition().z});
 }
 
 void StallDecoratingStepView::StartDecorating() {
@@ -126,6 +133,7 @@ void StallDecoratingStepView::StartDecorating() {
 void StallDecoratingStepView::OnUpdate() {
     RecipeStepView::OnUpdate();
     m_InactivityTimer.Update();
+    if (m_ChoiceHint->IsActiveSelf()) PlaceChoiceHint();
 }
 
 void StallDecoratingStepView::OnDecorationSelected(bool decorationAlreadySelected) {

@@ -54,6 +54,7 @@ private:
     void OnPopupNotice(const Engine::Value& args);
     void OnBoothNotice(const Engine::Value& args);
     void StartDecorating();
+    void PlaceChoiceHint();
     void OnDecorationSelected(bool decorationAlreadySelected);
     void OnInactivityTimerDone();
     void ReportPaid(const char* key, const std::string& value) const;

@@ -188,6 +188,12 @@ StallDecorationDataItem* StallDecorationItemManager::GetDecorationDataItem(std::
     return nullptr;
 }
 
+StallDecorationDataItem* StallDecorationItemManager::FindUnlockedItem() const {
+    for (const auto& item : m_Items)
+        if (!item->IsLocked()) return item.Get();
+    return nullptr;
+}
+
 // --- A plain button for a category
 
 void StallDecoratingCategoryButton::Describe(Class<StallDecoratingCategoryButton>& type) {

@@ -41,6 +41,7 @@ public:
 
     StallDecorationDataItem* GetDecorationDataItemByID(std::string_view itemId) const;
     StallDecorationDataItem* GetDecorationDataItem(std::string_view anchorType) const;
+    StallDecorationDataItem* FindUnlockedItem() const;
     StallDecorationDataItem* LastSelectedDecoration() const { return m_LastSelectedDecoration.Get(); }
     void UpdateCheckmarks();
     // Undoes the last choice.

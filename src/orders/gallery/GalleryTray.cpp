@@ -1,5 +1,6 @@
 #include "orders/gallery/GalleryTray.h"
 
+#include "engine/base/Static.h"
 #include "engine/data/Describe.h"
 #include "input/trays/GalleryScrollData.h"
 #include "orders/gallery/FinalStepView.h"
@@ -25,7 +26,14 @@ void CustomGalleryTray::Describe(Engine::Class<CustomGalleryTray>& type) {
     type.Base<GalleryTray>();
 }
 
+static Engine::Static<Engine::Ref<GalleryItemData>> s_LastOpened;
+
+GalleryItemData* CustomGalleryTray::GetLastOpened() {
+    return s_LastOpened->Get();
+}
+
 void CustomGalleryTray::OnGalleryItemTap(GalleryItemData& galleryItem) {
+    *s_LastOpened = &galleryItem;
     GalleryTray::OnGalleryItemTap(galleryItem);
     RecipeManager::Instance().SetRecipeLang(galleryItem.RecipeData().RecipeLang());
     FlowManager& flow = FlowManager::Instance();

@@ -37,6 +37,9 @@ public:
     static constexpr const char* FROM_GALLERY = "GALLERY";
     static void Describe(Engine::Class<CustomGalleryTray>& type);
 
+    // The photo whose sheet was shown last; the gallery comes back to it.
+    static GalleryItemData* GetLastOpened();
+
 protected:
     void OnGalleryItemTap(GalleryItemData& galleryItem) override;
 };

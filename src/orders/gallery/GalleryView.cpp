@@ -5,7 +5,9 @@
 #include "core/pause/PauseManager.h"
 #include "engine/data/Describe.h"
 #include "gameui/buttons/UIButton.h"
+#include "input/trays/GalleryScrollData.h"
 #include "orders/gallery/GalleryItemManager.h"
+#include "orders/gallery/GalleryTray.h"
 #include "shell/flow/ActionNode.h"
 #include "shell/flow/GameConstants.h"
 #include "telemetry/Telemetry.h"
@@ -31,6 +33,7 @@ void GalleryView::OnDestroyed() {
 
 void CustomGalleryView::Describe(Engine::Class<CustomGalleryView>& type) {
     type.Base<GalleryView>().Field("parentsCornerButton", &CustomGalleryView::m_ParentsCornerButton);
+    type.Field("photos", &CustomGalleryView::m_Photos).Needed();
 }
 
 void CustomGalleryView::OnViewLoaded(const Parameters& parameters) {
@@ -42,6 +45,8 @@ void CustomGalleryView::OnViewLoaded(const Parameters& parameters) {
     } else if (m_ParentsCornerButton) {
         m_ParentsCornerButton->GetObject().SetActive(false);
     }
+    if (const GalleryItemData* opened = CustomGalleryTray::GetLastOpened(); opened && from == GALLERY_RECIPE_SHEET)
+        m_Photos->BringIntoView(*opened);
     if (m_ParentsCornerButton) m_ParentsCornerButton->RegisterObserver(*this);
     VOController::Instance().PlayVO(VOData::ALBUM_WELCOME1);
     if (GameConstants::PARENT_PAGE_ENABLED) VOController::Instance().PlayVO(VOData::ALBUM_WELCOME2);

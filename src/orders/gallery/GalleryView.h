@@ -4,6 +4,7 @@
 #include "core/timing/Timer.h"
 #include "shell/flow/View.h"
 
+class GalleryScrollData;
 class UIButton;
 
 class GalleryView : public View {
@@ -35,6 +36,7 @@ protected:
 private:
     void PlayShare();
 
+    Engine::Ref<GalleryScrollData> m_Photos;
     Engine::Ref<UIButton> m_ParentsCornerButton;
     Timer m_InactiveTimer{HINT_TIME}; // nobody moves it on: the child looks at the photos undisturbed
 };

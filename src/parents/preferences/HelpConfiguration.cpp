@@ -2,6 +2,8 @@
 
 #include "core/log/Vevovov.h"
 
+#include <algorithm>
+
 // Empty where it is missing or of another kind.
 template <class T>
 static T Read(const Engine::Table& table, std::string_view key) {

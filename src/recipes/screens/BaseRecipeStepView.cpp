@@ -29,6 +29,7 @@
 #include "recipes/run/RecipeStep.h"
 #include "recipes/screens/RecipeStepListener.h"
 #include "recipes/screens/SceneSetup.h"
+#include "recipes/screens/Scenery.h"
 #include "shell/flow/FlowManager.h"
 #include "shell/services/IMoreApps.h"
 
@@ -127,6 +128,7 @@ void BaseRecipeStepView::LoadStep() {
     SetupVOAnimation();
     LoadTray();
     LoadSceneSetups();
+    if (m_Run) Scenery::ChangeTo(GetObject(), *m_Run);
     OnStepLoaded();
 }
 

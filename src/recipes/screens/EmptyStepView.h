@@ -16,7 +16,5 @@ protected:
     void LoadStep() override;
 
 private:
-    void StageThings();
-
     Engine::Ref<Engine::TextMesh> m_TextMesh;
 };

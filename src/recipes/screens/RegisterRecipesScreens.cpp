@@ -11,6 +11,7 @@
 #include "recipes/screens/RecipeStepListener.h"
 #include "recipes/screens/RecipeStepView.h"
 #include "recipes/screens/SceneSetup.h"
+#include "recipes/screens/Scenery.h"
 #include "recipes/screens/TavrinPayoffStepView.h"
 
 void RegisterRecipesScreens() {
@@ -29,4 +30,5 @@ void RegisterRecipesScreens() {
     registry.Add<RecipeStepListener>("RecipeStepListener");
     registry.Add<IntroStepListener>("IntroStepListener");
     registry.Add<SceneSetup>("SceneSetup");
+    registry.Add<Scenery>("Scenery");
 }

@@ -1,7 +1,9 @@
 #include "shell/cameras/CameraManager.h"
 
+#include "core/timing/InterpolationAnimation.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "engine/base/Time.h"
 #include "engine/data/Template.h"
 #include "engine/graphics/device/Screen.h"
 #include "engine/graphics/renderers/Camera.h"
@@ -105,11 +107,32 @@ void CameraManager::SetAllCamerasEnabled(bool isEnabled, const std::vector<std::
 }
 
 void CameraManager::FitToView(std::string_view key) {
+    StopAllRoutines();
     m_ViewKey = key;
     if (m_CameraSetup) m_CameraSetup->RefreshCamerasForScene(m_ViewKey);
 }
 
+void CameraManager::GlideToView(std::string_view key) {
+    const Engine::Camera* camera = MainCamera();
+    if (!camera || !m_CameraSetup || m_CameraSetup->ContainsKeyForScene(m_ViewKey)) return FitToView(key);
+    const float from = camera->GetOrthographicSize();
+    FitToView(key);
+    const float to = camera->GetOrthographicSize();
+    if (to < from) StartRoutine(Glide(from, to, m_CameraSetup->GetGlideDuration()));
+}
+
+Engine::Routine CameraManager::Glide(float from, float to, float seconds) {
+    for (float time = 0.0f; time < seconds; time += Engine::Time::Delta()) {
+        const float ratio = InterpolationAnimation::GetInterpolationRatio(0.0f, seconds, time,
+                                                                          InterpolationAnimation::EaseInOutType::Quad);
+        ChangeOrthographicSize(Engine::Lerp(from, to, ratio));
+        co_await Engine::NextFrame();
+    }
+    ChangeOrthographicSize(to);
+}
+
 void CameraManager::OnScreenChanged() {
+    StopAllRoutines();
     RecalculateAspect();
     if (!m_ViewKey.empty() && m_CameraSetup) m_CameraSetup->RefreshCamerasForScene(m_ViewKey);
     OnOrthograpicCameraSizeChanged().Raise();

@@ -38,6 +38,8 @@ public:
     void ChangeOrthographicSize(float orthographicSize);
     // Comes as close as the camera setup says for this view, now and whenever the window changes.
     void FitToView(std::string_view key);
+    // The same, but it comes closer gently. It goes back at once, since a new view lays itself out by what it sees.
+    void GlideToView(std::string_view key);
     void SetAllCamerasEnabled(bool isEnabled, const std::vector<std::string>& excludedKeys = {});
 
     const std::shared_ptr<SceneCameraSetup>& CameraSetup() const { return m_CameraSetup; }
@@ -50,6 +52,7 @@ protected:
 private:
     void CreateCamera(const char* name);
     void OnScreenChanged();
+    Engine::Routine Glide(float from, float to, float seconds);
 
     Engine::OrderedMap<Engine::Ref<Engine::Camera>> m_Cameras;
     CameraSizeCalculator m_CameraResizer;

@@ -13,6 +13,7 @@ void SceneCameraSetup::Describe(Engine::Class<SceneCameraSetup>& type) {
         .Field("minSupportAspectRatio", &SceneCameraSetup::m_MinSupportAspectRatio)
         .Field("orthographicSize", &SceneCameraSetup::m_OrthographicSize)
         .Field("leastWidth", &SceneCameraSetup::m_LeastWidth)
+        .Field("glideDuration", &SceneCameraSetup::m_GlideDuration)
         .Field("sceneKeys", &SceneCameraSetup::m_SceneKeys);
 }
 

@@ -20,6 +20,7 @@ public:
     // Sets the cameras for the view of this key. On a screen of exactly 4:3 they keep their size.
     void RefreshCamerasForScene(std::string_view sceneKey) const;
     bool ContainsKeyForScene(std::string_view sceneKey) const;
+    float GetGlideDuration() const { return m_GlideDuration; }
 
 private:
     bool ShouldApplyCameraChanges() const;
@@ -29,5 +30,6 @@ private:
     float m_MinSupportAspectRatio = 4.0f / 3.0f;
     float m_OrthographicSize = 320.0f; // of the views listed
     float m_LeastWidth = 0.0f;         // they come no closer than leaves so many units from left to right
+    float m_GlideDuration = 0.0f;      // seconds in which they come closer
     std::vector<std::string> m_SceneKeys;
 };

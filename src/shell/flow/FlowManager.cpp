@@ -323,7 +323,12 @@ FlowManager::Parameters FlowManager::TellLoaded(const Parameters& parameters) {
     m_IsTriggeringAction = false;
     m_IsLoading = false;
     m_IsUncovering = m_IsLoadingScreenShown;
-    if (!CameraManager::IsInstanceNull()) CameraManager::Instance().FitToView(CurrentView()->Key());
+    if (!CameraManager::IsInstanceNull()) {
+        if (m_Arrival == Arrival::New)
+            CameraManager::Instance().GlideToView(CurrentView()->Key());
+        else
+            CameraManager::Instance().FitToView(CurrentView()->Key());
+    }
     Parameters table = GetViewParameters(parameters);
     if (m_Arrival == Arrival::New) CurrentView()->OnViewLoaded(table);
     m_NewScene = nullptr;

@@ -1,5 +1,6 @@
 #include "engine/data/Describe.h"
 #include "techniques/desserts/BerryDoughnuts.h"
+#include "techniques/desserts/ChosenIngredientTint.h"
 #include "techniques/desserts/DonutMold.h"
 #include "techniques/desserts/PowderMold.h"
 
@@ -8,4 +9,5 @@ void RegisterTechniquesDesserts() {
     registry.Add<DonutMold>("DonutMold");
     registry.Add<PowderMold>("PowderMold");
     registry.Add<BerryDoughnuts>("BerryDoughnuts");
+    registry.Add<ChosenIngredientTint>("ChosenIngredientTint");
 }

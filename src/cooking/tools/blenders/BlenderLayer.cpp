@@ -5,6 +5,7 @@
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/renderers/MeshRenderer.h"
+#include "engine/scene/Transform.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
 
@@ -15,7 +16,8 @@ void BlenderLayer::Describe(Class<BlenderLayer>& type) {
         .Field("timeBetweenReveal", &BlenderLayer::m_TimeBetweenReveal)
         .Field("layerSprites", &BlenderLayer::m_LayerSprites)
         .Field("spriteNamePrefix", &BlenderLayer::m_SpriteNamePrefix)
-        .Field("dissapearOnBlending", &BlenderLayer::m_DissapearOnBlending);
+        .Field("dissapearOnBlending", &BlenderLayer::m_DissapearOnBlending)
+        .Field("settlingSpeed", &BlenderLayer::m_SettlingSpeed);
 }
 
 void BlenderLayer::AddIngredientVisual(SceneObject* visual) {
@@ -23,6 +25,14 @@ void BlenderLayer::AddIngredientVisual(SceneObject* visual) {
     if (!visual) return;
     for (ZuvekSprite* sprite : visual->GetComponentsInChildren<ZuvekSprite>(Inactive::LeftOut))
         m_HandedOverSprites.emplace_back(sprite);
+    if (m_SettlingSpeed > 0.0f) m_Settling = &visual->GetTransform();
+}
+
+void BlenderLayer::Settle() {
+    const Vector3 place = m_Settling->GetLocalPosition();
+    const float left = place.XY().Length(), step = m_SettlingSpeed * Time::Delta();
+    m_Settling->SetLocalPosition({place.XY() * (step < left ? 1.0f - step / left : 0.0f), place.z});
+    if (step >= left) m_Settling = nullptr;
 }
 
 void BlenderLayer::Reset() {
@@ -50,7 +60,9 @@ int BlenderLayer::CountFrames() const {
 }
 
 void BlenderLayer::OnUpdate() {
-    if (!m_IsRevealing || PauseManager::Instance().IsPaused()) return;
+    if (PauseManager::Instance().IsPaused()) return;
+    if (m_Settling) Settle();
+    if (!m_IsRevealing) return;
     m_Timer += Time::Delta();
     if (m_Timer < m_TimeBetweenReveal) return;
     m_Timer -= m_TimeBetweenReveal;

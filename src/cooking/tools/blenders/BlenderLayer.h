@@ -37,11 +37,14 @@ protected:
 
 private:
     int CountFrames() const;
+    void Settle();
 
     Sprites m_LayerSprites, m_HandedOverSprites;
     std::string m_SpriteNamePrefix;
     bool m_DissapearOnBlending = true;
     float m_Timer = 0.0f;
+    float m_SettlingSpeed = 0.0f; // at which what has fallen slips to the layer's middle; 0: it stays where it fell
+    Engine::Ref<Engine::Transform> m_Settling;
 };
 
 // A band of mixture, which is simply there.

@@ -26,7 +26,8 @@ void BlenderLayerController::Describe(Class<BlenderLayerController>& type) {
     type.Field("minLayer", &BlenderLayerController::m_MinLayer).Needed();
     type.Field("maxLayer", &BlenderLayerController::m_MaxLayer).Needed();
     type.Field("layerOverlapFactor", &BlenderLayerController::m_LayerOverlapFactor)
-        .Field("depthBTWLayers", &BlenderLayerController::m_DepthBTWLayers);
+        .Field("depthBTWLayers", &BlenderLayerController::m_DepthBTWLayers)
+        .Field("stagger", &BlenderLayerController::m_Stagger);
 }
 
 void BlenderLayerController::ShowLayers() {
@@ -67,6 +68,7 @@ void BlenderLayerController::PositionLastLayer() {
     BlenderLayer& last = *m_Layers.back();
     if (!last.GetComponent<BoxCollider>()) return;
     Vector3 bottom = m_MinLayer->GetPosition();
+    bottom.x += m_Layers.size() % 2 ? -m_Stagger : m_Stagger;
     const Extent extent(last);
     if (const BlenderLayer* below = GetLastLayerContainingCollider(m_Layers.size() - 1)) {
         const Extent lower(*below);

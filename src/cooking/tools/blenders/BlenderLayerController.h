@@ -40,6 +40,7 @@ private:
 
     float m_LayerOverlapFactor = LAYER_OVERLAP_FACTOR;
     float m_DepthBTWLayers = Z_DISTANCE_BTW_LAYERS;
+    float m_Stagger = 0.0f; // small things lie so far to the left and to the right by turns
     Engine::Ref<Engine::Transform> m_MinLayer, m_MaxLayer;
     std::vector<Engine::Ref<BlenderLayer>> m_Layers;
     bool m_IsTopReached = false;

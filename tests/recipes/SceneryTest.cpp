@@ -1,0 +1,43 @@
+#include "recipes/screens/Scenery.h"
+
+#include "engine/data/Template.h"
+#include "graphics/sprites/ZuvekSprite.h"
+#include "tests/support/KitchenTest.h"
+
+using namespace Engine;
+
+namespace {
+
+using SceneryTest = KitchenTest;
+
+TEST_F(SceneryTest, TheClothGlidesOverAndTheJarsFadeAway) {
+    SceneObject& run = SceneObject::Create("Run");
+    const auto put = [](const std::string& name, SceneObject& stage, float x) -> SceneObject& {
+        SceneObject& piece = Resources::Load<Template>("Templates/Recipes/" + name)->Make(&stage);
+        piece.GetTransform().SetPosition({x, 0, 80});
+        return piece;
+    };
+    SceneObject& first = SceneObject::Create("First");
+    put("Cloth", first, -100);
+    put("Jars", first, 0);
+    Scenery::ChangeTo(first, run);
+    DestroyNow(&first);
+
+    SceneObject& second = SceneObject::Create("Second");
+    const Transform& cloth = put("Cloth", second, 100).GetTransform();
+    Scenery::ChangeTo(second, run);
+    EXPECT_EQ(cloth.GetPosition().x, -100.0f);
+    StepSeconds(0.2f);
+    EXPECT_NEAR(cloth.GetPosition().x, 0.0f, 30.0f);
+    ASSERT_TRUE(second.FindBelow("Spoons"));
+    EXPECT_NEAR(second.FindBelow("Spoons")->GetComponent<ZuvekSprite>()->GetColor().a, 0.5f, 0.15f);
+    StepSeconds(0.5f);
+    EXPECT_EQ(cloth.GetPosition().x, 100.0f);
+    EXPECT_FALSE(second.FindBelow("Spoons"));
+
+    SceneObject& third = SceneObject::Create("Third");
+    Scenery::ChangeTo(third, SceneObject::Create("AnotherRun"));
+    EXPECT_TRUE(third.GetComponentsInChildren<Scenery>(Inactive::LeftOut).empty());
+}
+
+} // namespace
