@@ -50,6 +50,8 @@ const Engine::OrderedMap<std::string> TYPE_TO_MODULE_NAME_MAP = {
     {"HelpAndFaqConfiguration", "Settings"},
     {"LegalPopupConfiguration", "LegalRequirements"},
     {"RateThisAppConfiguration", "RateThisApp"},
+    {"CrossPromoConfiguration", "CrossPromo"},
+    {"MoreAppsConfiguration", "MoreApps"},
     {"NativeWebViewConfiguration", "NativeUtilities"},
     {"NetworkConfiguration", "NativeUtilities"},
     {"ZuvekTelemetryWrapperConfiguration", "ZuvekTelemetryWrapper"},

@@ -59,6 +59,7 @@ public:
     // Elsewhere on the phone
     static void OpenUrl(std::string_view url);
     static void OpenStore(std::string_view appId, std::string_view url, bool appendGameNameToCT);
+    static void CloseStore() {} // on Android the store is another program
     static bool IsAppInstalled(std::string_view urlScheme);
     static bool IsYouTubeAppOnDevice();
     // The answer comes as this message to this object.

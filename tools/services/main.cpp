@@ -9,6 +9,7 @@
 #include "tools/services/AppCatalogue.h"
 #include "tools/services/Collector.h"
 #include "tools/services/ConfigurationService.h"
+#include "tools/services/StaticFiles.h"
 #include "tools/services/TimeService.h"
 #include "tools/services/Waiting.h"
 
@@ -40,6 +41,8 @@ void WriteSettings(const std::string& folder, const std::string& address, const 
                                       "</DataServerClientSettings>\n",
                                       address, address.starts_with("https") ? key.CertificateFile() : "",
                                       key.PublicKeyAsXml()));
+    Engine::Files::Write(settings + "Promotion.asset",
+                         Text::Format("<PromotionSettings contentServer=\"{0}\" googlePlay=\"{0}\"/>\n", address));
     Engine::Files::Write(folder + "/content/Phone/Expansion.asset",
                          Text::Format("<ExpansionSource address=\"{0}expansion/\"/>\n", address));
     Engine::Files::Write(settings + "TimeServer.asset",
@@ -61,7 +64,7 @@ void Control(Faults& faults, const httplib::Request& request, httplib::Response&
                                                                   {"unanswered", Configurations::Unanswered}};
     if (request.params.empty()) answer.status = 400;
     for (const auto& [name, value] : request.params)
-        if (name != "configurations" && name != "time") answer.status = 400;
+        if (name != "configurations" && name != "time" && name != "files") answer.status = 400;
     if (request.has_param("configurations")) {
         const auto fault = configurations.find(request.get_param_value("configurations"));
         if (fault == configurations.end()) {
@@ -70,6 +73,12 @@ void Control(Faults& faults, const httplib::Request& request, httplib::Response&
             return;
         }
         faults.configurations = fault->second;
+    }
+    if (request.has_param("files")) {
+        using enum Faults::Files;
+        const std::string files = request.get_param_value("files");
+        faults.files = files == "noheader" ? NoHeader : files == "cut" ? Cut : files == "missing" ? Missing : None;
+        if (faults.files == None && files != "none") answer.status = 400;
     }
     if (request.has_param("time")) {
         const std::string time = request.get_param_value("time");
@@ -111,6 +120,8 @@ int main(int count, char** arguments) {
         Faults faults;
         const TimeService time(Text::ToInt(options.Get("time-port")).value_or(8123), faults);
         ConfigurationService service(configurations, key, faults);
+        const StaticFiles files(folder + "/static", faults);
+        files.TakeFromContent(folder + "/static.txt");
 
         const bool isEncrypted = options.Has("tls");
         const auto server =
@@ -143,6 +154,11 @@ int main(int count, char** arguments) {
                 answer.status = collector.SetFault(request.get_param_value("collector")) ? 200 : 400;
             else
                 Control(faults, request, answer);
+        });
+        server->Get("/.+", [&](const httplib::Request& request, httplib::Response& answer) { // whatever is left
+            files.Answer(request, answer);
+            std::printf("%s %s\n", request.method.c_str(), request.path.c_str());
+            std::fflush(stdout);
         });
 
         const int wanted = Text::ToInt(options.Get("port")).value_or(8443);

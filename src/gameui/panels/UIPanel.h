@@ -19,6 +19,11 @@ public:
     // Whether it hides itself before anybody sees it.
     bool HidesOnStart() const { return m_HideOnStart || m_HiddenAtStart; }
 
+    // Both count from the next slide on.
+    Engine::Vector3 GetHiddenPositionDiff() const { return m_HiddenPositionDiff; }
+    void SetHiddenPositionDiff(Engine::Vector3 way) { m_HiddenPositionDiff = way; }
+    void SetAnimationDuration(float seconds) { m_AnimationDuration = seconds; }
+
     virtual void Show(bool playSFX, bool canPause, bool useUnscaledTime);
     virtual void Hide(bool playSFX, bool canPause, bool useUnscaledTime);
     virtual void Hide(float duration, bool playSFX, bool canPause, bool useUnscaledTime);
@@ -33,11 +38,11 @@ public:
 protected:
     void OnStarted() override;
     void OnDestroyed() override;
+    virtual void InterpolationCompleteDelegate(Engine::SceneObject& animatedObj);
 
 private:
     void Initialize();
     void Animate(Engine::Vector3 position, float duration, bool canPause, bool useUnscaledTime);
-    void InterpolationCompleteDelegate(Engine::SceneObject& animatedObj);
     Engine::Vector3 GetPlace() const;
     void SetPlace(Engine::Vector3 place);
 

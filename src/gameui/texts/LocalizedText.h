@@ -8,6 +8,8 @@ public:
     static void Describe(Engine::Class<LocalizedText>& type);
 
     virtual void SetKey(std::string_view key);
+    // For a key that has no text, from the next refresh on.
+    void SetDefaultText(std::string text) { m_DefaultText = std::move(text); }
     // After the language has changed. Texts whose font changes with it do this by themselves (see LocalizedFontText).
     virtual void RefreshText();
 

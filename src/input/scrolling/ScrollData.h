@@ -22,6 +22,8 @@ public:
     virtual void Initialization(bool forceInitialized);
     // From its sources, in their order.
     virtual void FeedComponentList();
+    // The entries below it, unsorted.
+    virtual void RefreshComponentList();
 
     int CountItems() const { return int(m_ComponentList.size()); }
     // None for a place outside, or for an entry that is gone.
@@ -44,7 +46,6 @@ protected:
     void OnCreated() override { Initialization(false); }
     void OnDestroyed() override { m_ComponentList.clear(); }
 
-    void RefreshComponentList();
     void SortComponentList();
     virtual void HighlightData(ScrollDataItem& dataItem);
     virtual void UnhighlightData(ScrollDataItem& dataItem);

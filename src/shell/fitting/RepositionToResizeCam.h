@@ -26,6 +26,7 @@ protected:
     void OnUpdate() override { Refresh(false); }
 
     virtual void Setup();
+    virtual Engine::Vector2 GetVisibleSize() const;
     virtual Engine::Vector3 GetNewPosition(Engine::Vector2 visible) const;
     virtual bool ShouldReposition() const { return true; }
     void Reposition();
@@ -34,7 +35,6 @@ protected:
 
 private:
     void OnCameraSizeChanged() { Refresh(false); }
-    Engine::Vector2 GetVisibleSize() const;
 
     Engine::Ref<Engine::Camera> m_Camera; // the interface's, if the scene names none
     eAxis m_RepositionAxis = eAxis::X_AND_Y;
