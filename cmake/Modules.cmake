@@ -167,6 +167,18 @@ function(add_played_test name options)
     set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 600 ENVIRONMENT "${PLAYED_ENVIRONMENT}")
 endfunction()
 
+# A toddler in each step of a dish. Each needs the dish cooked up to there, so the steps are dealt out to several tests.
+function(add_toddler_tests script recipe)
+    set(shares 4)
+    foreach(share RANGE 1 ${shares})
+        set(name "play: cook-${recipe} with a toddler in each step, ${share} of ${shares}")
+        add_test(NAME ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+            COMMAND ${CMAKE_SOURCE_DIR}/tools/steps/toddle.sh $<TARGET_FILE:tavrin>
+                ${CMAKE_BINARY_DIR}/players/${recipe}-toddlers-${share} ${script} ${share}/${shares} --recipe ${recipe})
+        set_tests_properties(${name} PROPERTIES TIMEOUT 1800 COST 100 ENVIRONMENT "${PLAYED_ENVIRONMENT}")
+    endforeach()
+endfunction()
+
 # A dish that ends in the gallery has the same sheet at both frame rates. It compares what the two players have saved.
 function(add_same_sheet_test name recipe)
     set(file ${CMAKE_SOURCE_DIR}/content/resources/XML/Recipes/${recipe}.xml)
@@ -197,11 +209,7 @@ function(add_script_tests)
         endif()
         if(name MATCHES "^cook-(.*)")
             string(APPEND options " --recipe ${CMAKE_MATCH_1}")
-            set(toddlers "play: ${name} with a toddler in each step")
-            add_test(NAME ${toddlers} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMAND
-                ${CMAKE_SOURCE_DIR}/tools/steps/toddle.sh
-                $<TARGET_FILE:tavrin> ${CMAKE_BINARY_DIR}/players/${name}-toddlers ${script} --recipe ${CMAKE_MATCH_1})
-            set_tests_properties(${toddlers} PROPERTIES TIMEOUT 1800 COST 100 ENVIRONMENT "${PLAYED_ENVIRONMENT}")
+            add_toddler_tests(${script} ${CMAKE_MATCH_1})
         endif()
         if("${options} ${asked}" MATCHES "--recipe")
             add_played_test("${name} at 30" "${options} --undrawn --step 1/30")

@@ -105,8 +105,10 @@ int Application::Run(int count, char** arguments, const Game& game) {
     s_CommandLine = &options;
     Folders::SetGame(game.folder);
     if (options.Has("data")) Folders::UseForAll(options.Get("data"));
-    const Files::FolderLock lock(Folders::Data()); // two games would write their saves over each other's
-    if (lock.IsTakenByAnother()) {
+    // Two games would write their saves over each other's. One with services gets a new folder, unless it names one.
+    std::optional<Files::FolderLock> lock;
+    if (options.Has("data") || !options.Has("services")) lock.emplace(Folders::Data());
+    if (lock && lock->IsTakenByAnother()) {
         std::fprintf(stderr, "%s is running already, with its saves in \"%s\".\n", game.title.c_str(),
                      Folders::Data().c_str());
         return 1;

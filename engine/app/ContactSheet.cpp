@@ -111,8 +111,8 @@ bool ContactSheet::Save(const std::string& file) {
             const Row& row = m_Rows[first + size_t(i)];
             const int bottom = (count - 1 - i) * (tileHeight + Gap);
             Paste(page, row.beginning, 0, bottom, tileHeight);
-            if (!row.middles.empty())
-                Paste(page, row.middles[row.middles.size() / 2], TileWidth + Gap, bottom, tileHeight);
+            const Image& middle = row.middles.empty() ? row.beginning : row.middles[row.middles.size() / 2];
+            Paste(page, middle, TileWidth + Gap, bottom, tileHeight);
             Paste(page, row.end, 2 * (TileWidth + Gap), bottom, tileHeight);
         }
         const std::string path = Text::Format("{0}-{1}.png", stem, first / rowsOnPage + 1);

@@ -157,6 +157,7 @@ bool PlaceFinder::IsTrue(const ScriptFact& fact) const {
         isSo = Log::CountErrors() > 0;
         break;
     case ScriptFact::Kind::Probe:
+        if (!Probes::IsKnown(fact.name)) return false; // or "no" would hold of every misspelt name
         isSo = Probes::Has(fact.name, fact.value);
         break;
     }

@@ -45,6 +45,7 @@ Script::Script(std::vector<ScriptCommand> commands, const Guide& guide, const Lo
     : m_Commands(std::move(commands)), m_Guide(guide), m_Services(services), m_Finder(guide) {
     for (int i = 0; i < ScriptFile::Fingers; ++i)
         m_Fingers.emplace_back(FirstFinger + i);
+    m_LimitStart = Time::Real();
 }
 
 void Script::BeginFrame() {

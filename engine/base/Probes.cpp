@@ -3,6 +3,7 @@
 #include "engine/base/Static.h"
 #include "engine/base/Text.h"
 #include <algorithm>
+#include <set>
 
 namespace Engine {
 
@@ -13,12 +14,14 @@ struct Probe {
     std::function<std::string()> read;
 };
 Static<std::vector<Probe>> s_Probes;
+Static<std::set<std::string, std::less<>>> s_KnownNames;
 } // namespace
 
 void Probes::Register(std::string_view name, Object* owner, std::function<std::string()> read) {
     std::erase_if(*s_Probes,
                   [&](const Probe& probe) { return !probe.owner || (probe.owner == owner && probe.name == name); });
     s_Probes->insert(s_Probes->begin(), {std::string(name), owner, std::move(read)});
+    s_KnownNames->emplace(name);
 }
 
 std::string Probes::Read(std::string_view name) {
@@ -30,6 +33,10 @@ std::string Probes::Read(std::string_view name) {
 bool Probes::Has(std::string_view name, std::string_view value) {
     const std::string values = Read(name);
     return values == value || std::ranges::count(Text::Split(values, ','), value) > 0;
+}
+
+bool Probes::IsKnown(std::string_view name) {
+    return s_KnownNames->contains(name);
 }
 
 std::string Probes::ReadAll() {

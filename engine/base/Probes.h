@@ -24,6 +24,8 @@ public:
     static std::string Read(std::string_view name);
     // Whether that is its value, or one of several between commas.
     static bool Has(std::string_view name, std::string_view value);
+    // Whether anybody has offered it in this run, even if he is gone.
+    static bool IsKnown(std::string_view name);
     // All of them in one line, for messages.
     static std::string ReadAll();
 

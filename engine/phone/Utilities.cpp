@@ -19,12 +19,12 @@ namespace Engine {
 namespace {
 
 // Of the disk on which the player's folder lies, or would lie: one that can't be made isn't a full one.
+// What takes no files at all always reports no room, so the disk above it counts.
 int64_t GetFreeSpace() {
-    struct statvfs disk;
-    std::filesystem::path folder = Folders::Data();
-    while (statvfs(folder.c_str(), &disk) != 0) {
-        if (folder == folder.parent_path()) return 0;
-        folder = folder.parent_path();
+    struct statvfs disk = {};
+    for (std::filesystem::path folder = Folders::Data();; folder = folder.parent_path()) {
+        const bool takesFiles = statvfs(folder.c_str(), &disk) == 0 && disk.f_blocks > 0 && !(disk.f_flag & ST_RDONLY);
+        if (takesFiles || folder == folder.parent_path()) break;
     }
     return int64_t(disk.f_bavail) * int64_t(disk.f_frsize);
 }

@@ -15,6 +15,7 @@
 #include "input/touch/TouchManager.h"
 #include "parents/gate/AgeGate.h"
 #include "parents/gate/AgeGateUtilities.h"
+#include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/RecipeStep.h"
 #include "recipes/screens/BaseRecipeStepView.h"
@@ -122,7 +123,11 @@ std::string GameGuide::GetFirstScene() const {
 }
 
 void GameGuide::BeginFrame() {
-    if (!m_RecipeToStart.empty() && Probes::Has("view", "MAIN_MENU")) StartRecipe(std::exchange(m_RecipeToStart, {}));
+    if (m_RecipeToStart.empty() || !Probes::Has("view", "MAIN_MENU")) return;
+    StartRecipe(std::exchange(m_RecipeToStart, {}));
+    const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
+    if (recipe && m_LastStep > recipe->NbRecipeSteps())
+        Application::Fail(Text::Format("The recipe has only {0} steps.", recipe->NbRecipeSteps()));
 }
 
 bool GameGuide::IsAtHandover() const {

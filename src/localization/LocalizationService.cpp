@@ -61,8 +61,7 @@ void LocalizationService::SetLocale(const Locale& locale) {
     if (supported->ID() != locale.ID())
         Vevovov::LogWarningFormat(DEBUG_TAG, "Locale unsupported: \"{0}\". Using fallback: \"{1}\".", locale.ID(),
                                   supported->ID());
-    StringTable content = LoadContent(*supported); // a broken file ends this here, and the old language stays whole
-    m_Content = std::move(content);
+    m_Content = LoadContent(*supported);
     m_Locale = supported;
     const LocalizedFont* font = GetFont(*supported, nullptr);
     m_UsesTypewriterFont = font && font->Font() && font->Font()->GetPath() == HindiProcessor::FontPath;

@@ -81,6 +81,10 @@ TEST_F(ScriptTest, AWrongLineIsNamedWithItsPlace) {
         {"include script.txt", "it includes itself"},
         {"move to Pad in 1", "this finger isn't down"},
         {"check phase = Held", "it isn't so"},
+        {"check no fase = Held", "it isn't so"},
+        {"check no object Pad", "it isn't so"},
+        {"check text Pad or errors", "it isn't so"},
+        {"wait for phase = Held", "not done after 60 seconds"},
         {"services time=silent", "without --services"},
     };
     for (const auto& [line, message] : cases) {

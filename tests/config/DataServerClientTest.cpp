@@ -8,7 +8,9 @@
 #include "tests/support/GameRun.h"
 #include "tests/support/LoopbackService.h"
 #include "tests/support/TemporaryFolder.h"
+#include "tests/support/TestServer.h"
 
+#include <atomic>
 #include <gtest/gtest.h>
 
 using namespace Engine;
@@ -140,5 +142,67 @@ TEST(DataServerClient, TrustsAnEncryptedServerOnlyByItsCertificate) {
         request.Send();
         ASSERT_TRUE(run.StepUntil([&] { return request.IsDone(); }));
         EXPECT_EQ(request.Status(), row.status) << request.Error();
+    }
+}
+
+TEST(DataServerClient, BreaksOffAnAnswerThatIsTooSlowOrTooLarge) {
+    const struct {
+        size_t bytesAtOnce;
+        double secondsLater;
+        const char* error;
+    } cases[] = {{1, 10.5, "Request timeout"}, {2 << 20, 0.0, "larger than 1048576 bytes"}};
+    for (const auto& row : cases) {
+        TemporaryFolder folder;
+        LoopbackService service(folder / "service");
+        std::atomic<bool> isAsked = false, isBrokenOff = false;
+        TestServer endless;
+        endless.Get("/query", [&](const httplib::Request&, httplib::Response& answer) {
+            isAsked = true;
+            const auto goOn = [&](size_t, httplib::DataSink& sink) {
+                std::this_thread::sleep_for(std::chrono::milliseconds(10));
+                return sink.write(std::string(row.bytesAtOnce, ' ').data(), row.bytesAtOnce);
+            };
+            answer.set_chunked_content_provider("application/octet-stream", goOn, [&](bool) { isBrokenOff = true; });
+        });
+        endless.Start();
+        ConnectedRun run(service);
+        DataServerClient::Instance().Initialize(DataServerClient::Settings(), endless.Address("/"),
+                                                DataServerClient::eDataServerCallbackMode::Single);
+        struct Listener : Object {
+            std::string error;
+            void Hear(DataServerRequest* request) { error = request->ErrorMessage(); }
+        } listener;
+        DataServerRequest::Send(std::make_shared<DataServerRequest>(
+            "Key", DataServerRequest::DataServerRequestCallback(&listener, &Listener::Hear)));
+        run.StepSeconds(1.1);
+        ASSERT_TRUE(run.StepUntil([&] { return isAsked.load(); }));
+        run.StepSeconds(row.secondsLater);
+        EXPECT_TRUE(run.StepUntil([&] { return isBrokenOff && !listener.error.empty(); })) << row.error;
+        EXPECT_NE(listener.error.find(row.error), std::string::npos) << listener.error;
+    }
+}
+
+TEST(DataServerClient, AnEncryptedServerCantSendItsClientToAPlainOne) {
+    TemporaryFolder folder;
+    LoopbackService(folder / "service", {"--tls"}).Stop(); // it has made a key and a certificate
+    const std::string certificate = folder / "service/certificate.pem";
+    TestServer plain;
+    EncryptedTestServer encrypted(certificate.c_str(), (folder / "service/key.pem").c_str());
+    const auto arrive = [](const httplib::Request&, httplib::Response& answer) { answer.body = "arrived"; };
+    plain.Get("/there", arrive);
+    encrypted.Get("/there", arrive);
+    encrypted.Get("/go", [](const httplib::Request& request, httplib::Response& answer) {
+        answer.set_redirect(request.get_param_value("to"));
+    });
+    plain.Start();
+    encrypted.Start();
+    GameRun run;
+    for (const std::string& target : {encrypted.Address("/there"), plain.Address("/there")}) {
+        WebRequest request(encrypted.Address("/go?to=" + EscapeForAddress(target)));
+        request.SetTrustedCertificates(certificate);
+        request.Send();
+        ASSERT_TRUE(run.StepUntil([&] { return request.IsDone(); }));
+        EXPECT_EQ(request.Body(), target.starts_with("https") ? "arrived" : "") << request.Error();
+        EXPECT_EQ(request.HasConnectionError(), !target.starts_with("https"));
     }
 }

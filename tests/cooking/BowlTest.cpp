@@ -206,6 +206,10 @@ TEST_F(BowlTest, StirringSwirlsAndSinksTheHeapAndWhatHasMeltedStays) {
     mixture.StopMixingSlowly();
     StepSeconds(1);
     EXPECT_FALSE(mixture.VortexEnabled());
+
+    mixture.LiquidVolume()->SetRatio(0.0f); // as after an explosion
+    m_Bowl->UpdateAverageTint();
+    EXPECT_EQ(mixture.LiquidVolume()->Ratio(), 0.0f) << "the butter is whole again";
 }
 
 TEST_F(BowlTest, BatterInTheOvenArrivesAtItsColourAndCanBeginAgain) {

@@ -57,10 +57,9 @@ std::map<std::string, Ids> FindOffers(const std::string& name) {
 TEST_F(LadderTest, EveryOrderCanBeFulfilledInItsRecipe) {
     Restart();
     DynamicOrderManager& orders = DynamicOrderManager::Instance();
-    int held = 0;
+    EXPECT_EQ(orders.GetRecipes().Size(), 5u);
     for (const auto& [name, ladder] : orders.GetRecipes()) {
         auto offers = FindOffers(name);
-        ++held;
         const auto document = OrderHelpers::LoadXml(RecipeManager::PATH + name);
         const XmlElement steps = document->Root().Child("steps");
         EXPECT_TRUE(steps.Child("Intro") && steps.Child("StallDecorating")) << name << " can't be ordered or won";
@@ -77,7 +76,6 @@ TEST_F(LadderTest, EveryOrderCanBeFulfilledInItsRecipe) {
         }
         EXPECT_EQ(missing, Ids()) << name << " offers none of these";
     }
-    EXPECT_GT(held, 0);
     EXPECT_EQ(TakeProblems(), std::vector<std::string>());
 }
 

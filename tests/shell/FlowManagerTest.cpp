@@ -267,14 +267,16 @@ TEST_F(FlowManagerTest, TheBackKeyFollowsTheGraph) {
 TEST_F(FlowManagerTest, WhileTheCurtainOpensTheWayIsNotFree) {
     m_Loop.Add(std::make_unique<Animation>());
     Flow().SetLoadingScreenTemplate(Resources::Load<Template>("Templates/Shell/LoadingScreen"));
+    Flow().OnLoadingScreenShown.Add({&Flow(), [] { Note("shown"); }});
+    Flow().OnLoadingScreenHidden.Add({&Flow(), [] { Note("hidden"); }});
     Flow().TriggerAction("COOK_LOADING");
     StepSeconds(0.8f);
-    ASSERT_EQ(Take(), "MENU.closes MENU.gone COOK.loaded");
+    ASSERT_EQ(Take(), "MENU.closes shown MENU.gone COOK.loaded");
     EXPECT_TRUE(Flow().IsBusy());
     EXPECT_FALSE(Flow().TriggerAction("HELP"));
     Flow().TriggerAction("LATER");
     StepSeconds(2.0f);
-    EXPECT_EQ(Take(), "COOK.opens COOK.loses PAUSE.loaded PAUSE.opens");
+    EXPECT_EQ(Take(), "hidden COOK.opens COOK.loses PAUSE.loaded PAUSE.opens");
 }
 
 TEST_F(FlowManagerTest, ButtonsOfACanvasRestDuringAChange) {

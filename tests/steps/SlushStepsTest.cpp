@@ -4,10 +4,8 @@
 #include "core/pause/PauseManager.h"
 #include "engine/base/Probes.h"
 #include "engine/data/Template.h"
-#include "engine/graphics/device/Image.h"
 #include "engine/graphics/device/RenderTexture.h"
 #include "engine/graphics/device/Window.h"
-#include "graphics/colour/HSLColor.h"
 #include "graphics/effects/CustomLineRenderer.h"
 #include "input/touch/TouchManager.h"
 #include "techniques/slush/SlushBowl.h"
@@ -16,6 +14,7 @@
 #include "techniques/slush/SlushMachineBowl.h"
 #include "techniques/slush/SlushMachineController.h"
 #include "techniques/slush/SlushMixture.h"
+#include "tests/support/Bands.h"
 #include "tests/support/Ear.h"
 
 using namespace Engine;
@@ -57,26 +56,9 @@ protected:
     }
     static SlushMixture& Slush() { return dynamic_cast<SlushBowl&>(GetBowl("SlushGlass")).GetMixture(); }
 
-    // Up the middle of the glass. A few rows in which two colours blend are no band.
     static std::string ReadBands() {
         const auto* canvas = Find("SlushGlass")->GetComponentInChildren<SlushCanvas>(Inactive::Included);
-        const Image image = canvas->GetCanvasTexture()->ReadImage();
-        std::string bands, last, running;
-        int rows = 0;
-        for (int y = 0; y < image.GetHeight(); ++y) {
-            const Color pixel = image.GetPixel(image.GetWidth() / 2, y);
-            if (pixel.a < 0.9f) continue;
-            const float hue = HSLColor(pixel).GetH();
-            const std::string name = hue < 35    ? "orange"
-                                     : hue < 70  ? "yellow"
-                                     : hue < 170 ? "green"
-                                     : hue < 240 ? "blue"
-                                     : hue < 320 ? "purple"
-                                                 : "red";
-            rows = std::exchange(running, name) == name ? rows + 1 : 1;
-            if (rows == 12 && std::exchange(last, name) != name) bands += (bands.empty() ? "" : " ") + name;
-        }
-        return bands;
+        return ::ReadBands(canvas->GetCanvasTexture()->ReadImage());
     }
 };
 

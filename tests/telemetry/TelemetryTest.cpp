@@ -1,8 +1,12 @@
 #include "telemetry/Telemetry.h"
+#include "LoadHooks.h"
 #include "RegisterGame.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/base/Text.h"
 #include "gameui/buttons/TelemetryEventObserver.h"
 #include "gameui/buttons/UIButton.h"
+#include "save/IUserPreferences.h"
+#include "shell/start/TelemetryEvents.h"
 #include "telemetry/TelemetryContext.h"
 #include "telemetry/TelemetryServiceManager.h"
 #include "telemetry/ZuvekTelemetry.h"
@@ -85,6 +89,22 @@ TEST_F(TelemetryTest, EventsBeforeAServiceStartsArriveInOrderWithTheirOwnParamet
     service.Start();
     EXPECT_EQ(service.events,
               Events({"Booth result=Cake", "Booth result=Ice", "Booth result=Pie", "Booth result=Slush"}));
+}
+
+TEST_F(TelemetryTest, TheStartsEventsAreSentOnlyWhenTheyAreTriggered) {
+    Configure(R"({"UseTelemetryWhitelist": false})");
+    ZuvekTelemetry::Initialize();
+    auto& service = TelemetryServiceManager::CreateService<AwaitedTelemetryService>();
+    service.Start();
+    RunHooksBeforeFirstScene();
+    CoreServices::Get<IUserPreferences>()->SetSoundEffectsEnabled(false);
+    TelemetryEvents::Launch();
+    EXPECT_EQ(service.events, Events());
+    TelemetryEvents::TriggerTelemetryEvents();
+    EXPECT_EQ(service.events,
+              Events({"start Timer.AppLaunchToHome", "Session_User_Type result=PAID",
+                      "Settings.Settings_Language result=", "Settings.Settings_Music result=On",
+                      "Settings.Settings_SoundEffects result=Off", "Settings.Settings_VoiceOvers result=On"}));
 }
 
 TEST_F(TelemetryTest, NamesWithEmptyPartsAreRepaired) {

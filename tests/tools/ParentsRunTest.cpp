@@ -2,6 +2,7 @@
 #include "tests/support/TemporaryFolder.h"
 
 #include <cstddef>
+#include <filesystem>
 #include <future>
 #include <gtest/gtest.h>
 #include <linux/filter.h>
@@ -98,6 +99,33 @@ TEST_F(ParentsRun, OnlyASignedAnswerTakesTheGateAway) {
     EXPECT_EQ(sound.exitCode, 0) << sound.output;
 }
 
+TEST_F(ParentsRun, WithTheServicesEveryRowLeadsSomewhereAfterOneGate) {
+    const ProgramResult run = Play("--services --scene MainMenu", R"(include parts/settings.txt
+        wait for object Social
+        scroll List by 30
+        tap Rows/MoreGames
+        include parts/gate.txt
+        wait for text "About these games"
+        key back
+        tap Rows/Rate
+        include parts/gate.txt
+        tap Social/Header
+        wait 1
+        scroll List by 30
+        tap Content/Website
+        include parts/gate.txt
+        tap Content/Facebook
+        include parts/gate.txt
+        tap Content/YouTube
+        include parts/gate.txt
+        tap Home
+        wait for view = MAIN_MENU
+        check no errors)");
+    ASSERT_EQ(run.exitCode, 0) << run.output;
+    for (const char* page : {"?id=com.zuvek.tavrinfair", "?from=website", "?from=facebook", "?from=youtube"})
+        EXPECT_TRUE(Has(run, (std::string("/store/index.html") + page).c_str())) << page << run.output;
+}
+
 TEST_F(ParentsRun, AToddlerShutInWithAllTheLinksOpensNone) {
     Files::Write(m_Folder / "run/XML/Flow/Parents.xml",
                  R"(<flow><view key="SETTINGS" name="Settings"/><view key="LEGAL" name="Legal"/>
@@ -107,4 +135,15 @@ TEST_F(ParentsRun, AToddlerShutInWithAllTheLinksOpensNone) {
     EXPECT_TRUE(Has(run, "found no way home")) << run.output;
     EXPECT_TRUE(Has(run, "location=SETTINGS")) << run.output; // it did meet the gate
     EXPECT_FALSE(Has(run, "index.html") || Has(run, "MainMenu_PrivacyPolicy")) << run.output;
+}
+
+TEST_F(ParentsRun, AToddlerOnTheFairWithTheServicesOpensNothingWithoutPassingTheGate) {
+    const ProgramResult run =
+        Play("--services --scene MainMenu --events --toddler 30",
+             "tap Container/MoreApps\nwait for no gateKey = None\nkey back\nwait for touchable Container/MoreApps");
+    ASSERT_EQ(run.exitCode, 0) << run.output;
+    EXPECT_TRUE(Has(run, "AgeGate  result=")) << run.output;
+    const std::string unpassed = run.output.substr(0, run.output.find("AgeGate  result=SUCCESS"));
+    for (const char* opening : {"A browser would open", "MoreApps.PageView", "MainMenu_PrivacyPolicy"})
+        EXPECT_EQ(unpassed.find(opening), std::string::npos) << run.output;
 }

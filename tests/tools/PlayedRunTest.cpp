@@ -5,6 +5,7 @@
 #include "tests/support/TemporaryFolder.h"
 
 #include <chrono>
+#include <filesystem>
 #include <gtest/gtest.h>
 
 using namespace Engine;
@@ -48,9 +49,43 @@ TEST_F(PlayedRun, AToddlerFindsTheWayHomeAndFailsInADeadEnd) {
     EXPECT_NE(broken.output.find("found no way home"), std::string::npos) << broken.output;
 }
 
+TEST_F(PlayedRun, ToddlersAreOwedEveryStepOfTheRecipe) {
+    const auto toddle = [&] {
+        const auto game = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "tavrin";
+        return RunProgram(std::filesystem::absolute("tools/steps/toddle.sh"),
+                          Text::Format("{0} {1}/data {1}/cook.txt 2/2", game.string(), m_Folder.Path()));
+    };
+    const ProgramResult whole = toddle();
+    EXPECT_EQ(whole.exitCode, 0) << whole.output;
+
+    Files::Write(m_Folder / "cook.txt", "with --recipe Two\nwait for step = 1");
+    const ProgramResult cut = toddle();
+    EXPECT_EQ(cut.exitCode, 1);
+    EXPECT_NE(cut.output.find("In step 2"), std::string::npos) << cut.output;
+}
+
 TEST_F(PlayedRun, WhatCantBeDoneIsNoSuccess) {
-    for (const char* options : {"--until-step 3", "--until-step two", "--recipe Soup"})
-        EXPECT_EQ(Play(options).exitCode, 1) << options;
+    const std::string erring = "<Telemetry><Method key='STARTED' name='InGamePause'/></Telemetry>";
+    const struct {
+        std::string options, message, script = "wait for step = 1\nwait 1", inStep = "";
+    } cases[] = {
+        {"--until-step 3", "has only 2 steps"},
+        {"--until-step 2", "The script ended before"},
+        {"--until-step two", "needs a step's number"},
+        {"--recipe Soup", "can't be started"},
+        {"--seconds 0.5", "The game ended before its script"},
+        {"", "not done after 9 seconds", "limit 9\nwait for step = 2"},
+        {"", "it isn't so", "wait for step = 1\ncheck no errors", erring},
+        {"--toddler 1", "met an error", "wait for step = 1", erring},
+    };
+    for (const auto& [options, message, script, inStep] : cases) {
+        Files::Write(m_Folder / "cook.txt", "with --recipe Two\n" + script);
+        Files::Write(m_Folder / "cook/XML/Recipes/Two.xml",
+                     "<Recipe><steps><Empty>" + inStep + "</Empty><Empty/></steps></Recipe>");
+        const ProgramResult result = Play(options);
+        EXPECT_EQ(result.exitCode, 1) << message;
+        EXPECT_NE(result.output.find(message), std::string::npos) << message << '\n' << result.output;
+    }
 }
 
 TEST_F(PlayedRun, TheSheetShowsEachStepAndTheStatsEachView) {

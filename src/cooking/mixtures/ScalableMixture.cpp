@@ -91,9 +91,10 @@ void ScalableMixture::UpdateContentAverageTint(float liquidRatio, float solidRat
             layer->SetTint(m_MixColor);
 }
 
-// What has melted stays, whatever the bowl says of its liquid.
+// What has melted stays, whatever the bowl says of its liquid. Nor does it come back into a bowl that has begun anew.
 void ScalableMixture::SetLiquidVolumeRatio(float ratio) {
-    if (m_LiquidVolume) m_LiquidVolume->SetRatio(std::max(ratio, m_LiquidRatioCausedBySpecialIngredient));
+    const float melted = m_LiquidRatioCausedBySpecialIngredient;
+    if (m_LiquidVolume && (melted == 0.0f || ratio > melted)) m_LiquidVolume->SetRatio(ratio);
 }
 
 void ScalableMixture::SetMixColor(Color color) {

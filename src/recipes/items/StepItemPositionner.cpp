@@ -102,12 +102,13 @@ void StepItemPositionner::DisplayItem(RecipeItem& item) {
 }
 
 void StepItemPositionner::OnDisplayItemCompleted(RecipeItem* item) {
+    const Ref<RecipeItem> shown = item; // what is told may destroy it
     if (item) {
         item->OnItemDisplayed();
         std::erase(m_MovingItems, item);
     }
     CheckForEnd();
-    if (Shadow* shadow = item ? item->GetShadow() : nullptr) {
+    if (Shadow* shadow = shown ? shown->GetShadow() : nullptr) {
         shadow->SetInitialPosition(item->GetTransform().GetPosition());
         if (!item->MovesToAnchorOnStart()) item->ActivateShadow();
     }

@@ -236,6 +236,7 @@ Engine::Routine MainMenuView::ReloadMoreAppsAfterDelay() {
     co_await Engine::Seconds(MORE_APPS_DELAY);
     if (auto* moreApps = CoreServices::Get<IMoreApps>()) moreApps->LoadConfiguration();
     co_await Engine::Seconds(MORE_APPS_DELAY);
+    if (State() != eStateId::OPENED) co_return; // it lies below a popup, and asks again after that
     if (auto* moreApps = CoreServices::Get<IMoreApps>())
         moreApps->ShowMoreAppsButton(MORE_APPS_LOCATION, MoreAppsButton);
 }

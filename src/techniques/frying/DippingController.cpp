@@ -60,7 +60,7 @@ void DippingController::SetState(eDippingState state) {
         return MoveTo(m_TargetPosition, m_DippingAngle);
     case DIP_IN:
         SetDepth(m_BowlAnchor->GetPosition().z);
-        return MoveTo(m_Bowl->GetBowlContentController()->GetBottomPosition(), m_DippingAngle);
+        return MoveTo(GetBottomPosition(), m_DippingAngle);
     case DIP_OUT:
         return MoveTo(m_BowlAnchor->GetPosition(), m_DippingAngle);
     case MOVE_TO_DROP_ANCHOR:
@@ -111,6 +111,13 @@ void DippingController::OnDraggedInsideZone() {
 }
 
 // --- By itself
+
+// The lowest point of a flat bottom lies in its corner.
+Vector3 DippingController::GetBottomPosition() const {
+    Vector3 bottom = m_Bowl->GetBowlContentController()->GetBottomPosition();
+    if (m_CenterAssetInBowl) bottom.x = m_TargetPosition.x;
+    return bottom;
+}
 
 void DippingController::SetDepth(float depth) {
     GetTransform().SetPosition({GetTransform().GetPosition().XY(), depth});

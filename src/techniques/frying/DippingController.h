@@ -57,6 +57,7 @@ private:
     void OnDraggedInsideZone();
 
     void MoveTo(Engine::Vector3 position, Engine::Vector3 angles);
+    Engine::Vector3 GetBottomPosition() const;
     void SetDepth(float depth);
     void OnArrived(Engine::SceneObject& object);
     void OnReturned();
