@@ -21,8 +21,9 @@ void BaseUI::Describe(Engine::Class<BaseUI>& type) {
 void BaseUI::OnEnabled() {
     m_ConsoleTitle->SetText(m_AppTile->GetText());
     m_BundleId->SetText(Engine::SystemInfo::GetApplicationPackage());
-    m_ServerMode->SetText(ZuvekS3Demo::IsUsingDevServer() ? "<color=#d81e3c>Using staging server</color>"
-                                                          : "Using Production server");
+    const bool isStaging = ZuvekS3Demo::IsUsingDevServer();
+    m_ServerMode->SetText(isStaging ? "Using staging server" : "Using Production server");
+    if (isStaging) m_ServerMode->SetColor(Engine::Color::FromBytes(216, 30, 60));
 }
 
 void BaseDebuggerUI::Describe(Engine::Class<BaseDebuggerUI>& type) {
