@@ -1,12 +1,15 @@
 #pragma once
-// With --ads-debugger the game begins on the screen on which ads are tried out; the modules start when that is closed.
+// With --ads-debugger the game begins on the screen on which ads are tried out; most modules start when that is closed.
 
+#include "shell/modules/ModuleInitializer.h"
 #include "shell/start/AppInitializer.h"
 
 class AdsDebuggerInitializer : public DebugInitializer {
 public:
     static constexpr const char* FLOW_PATH = "XML/Flow";
     static constexpr const char* ADVERTISEMENT_SCENE = "ADVERTISEMENT";
+
+    static void Describe(Engine::Class<AdsDebuggerInitializer>& type);
 
     bool IsEnabled() const override;
 
@@ -15,4 +18,6 @@ protected:
 
 private:
     void CloseDebugger();
+
+    ModuleInitializer::List m_EarlyModules; // those that its screens can't do without
 };
