@@ -14,9 +14,10 @@ TEST(AnalyticsRun, EveryEventOfACookedDishReachesTheCollectorOnceAndInOrderAndNo
     Files::Write(folder / "cook.txt", "include " +
                                           std::filesystem::absolute("tests/scripts/cook-BerryDoughnuts.txt").string() +
                                           "\nwait 8\n");
-    const ProgramResult run =
-        RunProgram("tavrin", "--headless --undrawn --size 320x240 --step 1/15 --seed 1 --events --services --data " +
-                                 folder / "data" + " --script " + folder / "cook.txt 2>&1");
+    const ProgramResult run = RunProgram(
+        "tavrin",
+        "--headless --undrawn --size 320x240 --step 1/15 --seed 1 --recipe BerryDoughnuts --events --services --data " +
+            folder / "data" + " --script " + folder / "cook.txt 2>&1");
     ASSERT_EQ(run.exitCode, 0) << run.output;
 
     std::vector<std::string> logged, arrived;
