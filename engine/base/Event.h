@@ -23,10 +23,10 @@ public:
     }
     void Remove(const Listener& listener) {
         if (!m_Listeners) return;
-        for (size_t i = 0; i < m_Listeners->size(); ++i) {
-            if ((*m_Listeners)[i] == listener) {
-                auto& listeners = Writable();
-                listeners.erase(listeners.begin() + i);
+        auto& listeners = Writable(); // before the search: it takes out those whose owners are gone
+        for (auto one = listeners.begin(); one != listeners.end(); ++one) {
+            if (*one == listener) {
+                listeners.erase(one);
                 return;
             }
         }

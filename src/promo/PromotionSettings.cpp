@@ -21,6 +21,8 @@ const PromotionSettings& PromotionSettings::Get() {
 
 std::string PromotionSettings::GetPictureAddress(std::string_view folder, std::string_view key,
                                                  std::string_view file) const {
-    return Text::Format("{0}{1}/{2}{3}{4}", m_ContentServer, folder, Text::Replaced(key, " ", "%20"),
-                        key.empty() || key.ends_with('/') ? "" : "/", file);
+    // The path names the cached file, so a key must not end it early: "../Save?" would name the player's own.
+    const std::string path = Text::Replaced(Text::Replaced(Text::Replaced(key, " ", "%20"), "?", "%3F"), "#", "%23");
+    return Text::Format("{0}{1}/{2}{3}{4}", m_ContentServer, folder, path, key.empty() || key.ends_with('/') ? "" : "/",
+                        file);
 }

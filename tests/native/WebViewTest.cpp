@@ -1,6 +1,7 @@
 #include "RegisterGame.h"
 #include "engine/graphics/device/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/phone/Java.h"
 #include "engine/platform/Files.h"
 #include "engine/resources/Resources.h"
 #include "native/features/NativeWebViewManager.h"
@@ -82,6 +83,10 @@ protected:
     }
     void ExpectThatNothingForeignIsReached() {
         Open(m_Server.Address("/links"));
+        TryTheForeignLinks();
+        EXPECT_TRUE(Heard("loaded loaded ")) << m_Heard;
+    }
+    void TryTheForeignLinks() {
         for (const char* link : {"Away", "Moved", "Window", "Local"}) {
             TapLink(link);
             StepUntil([] { return false; }, 0.4);
@@ -89,7 +94,6 @@ protected:
         TapLink("Second");
         ASSERT_TRUE(WaitForText("Arrived"));
         EXPECT_EQ(m_ForeignRequests, 0);
-        EXPECT_TRUE(Heard("loaded loaded ")) << m_Heard;
     }
     static NativeWebViewManager& Manager() { return NativeWebViewManager::Instance(); }
 
@@ -162,6 +166,13 @@ TEST_F(WebViewTest, TheWhitelistHoldsForLinksRedirectsWindowsAndPicturesAndWinsO
 TEST_F(WebViewTest, SoDoesTheBlacklist) {
     WriteContent("Configs/NativeWebView.json", R"({"Whitelist": [], "Blacklist": ["LocalHost"]})");
     ExpectThatNothingForeignIsReached();
+}
+
+TEST_F(WebViewTest, TheMoreAppsPageStaysOnItsOwnHost) {
+    JavaObject page = JavaObject::Create("com.MoreApps.MoreAppsWebViewController");
+    page.Call("Open", std::string("Nobody"), m_Server.Address("/links"), false);
+    TryTheForeignLinks();
+    page.Call("Close");
 }
 
 TEST_F(WebViewTest, WithoutListsEveryHostIsReached) {

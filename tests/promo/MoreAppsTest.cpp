@@ -161,6 +161,13 @@ TEST_F(MoreAppsTest, TheButtonKeepsItsTimesAndSkipsGamesWithoutAPicture) {
     EXPECT_EQ(seen, ".AABBAAB....AA");
 }
 
+TEST_F(MoreAppsTest, APicturesKeyCannotNameAnotherFileOfThePlayer) {
+    for (const char* key : {"../Save?", "../Save#"}) {
+        const CachedDownloadRequest request({MoreAppsConfiguration::ExpandToUri(key)});
+        EXPECT_TRUE(request.LocalUri().ends_with("/button.png")) << request.LocalUri();
+    }
+}
+
 TEST_F(MoreAppsTest, ATapAsksAParentAndTheButtonComesBackAfterItsTimeOut) {
     Configure(R"("UseButtonAgeGate": true,)", R"("TappedTimeout": 5,)");
     Manager().ShowMoreAppsButton("Here", "");

@@ -213,7 +213,8 @@ void MoreAppsInterface::ShowContentAgeGate() {
                               {"MAX_ATTEMPTS", 2},
                               {"AGE_GATE_FIRING_LOCATION", "MoreApps"}};
     HideMoreAppsWebView();
-    if (FlowManager::Instance().TriggerAction(std::string("GO_TO_") + ContentGate, parameters))
+    FlowManager& flow = FlowManager::Instance(); // a busy one would open the gate later, behind the page
+    if (!flow.IsBusy() && flow.TriggerAction(std::string("GO_TO_") + ContentGate, parameters))
         return SetOverlayActive(false);
     m_PostContentAgeGateAction = PostAgeGateActionType::None; // no gate comes that would bring the page back
     ShowWebView();
