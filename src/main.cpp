@@ -7,9 +7,11 @@ int main(int count, char** arguments) {
     Engine::Application::Game game;
     game.title = "Tavrin Fair";
     game.folder = "tavrin-fair";
-    game.options = {{"events", nullptr, "prints every analytics event while one plays"},
-                    {"recipe", "NAME", "starts this recipe as its booth would"},
-                    {"until-step", "N", "ends the script when this step plays; a window or a toddler goes on"}};
+    game.options = {
+        {"events", nullptr, "prints every analytics event while one plays"},
+        {"ads-debugger", nullptr, "begins on the screen on which ads are tried out; use it with --services"},
+        {"recipe", "NAME", "starts this recipe as its booth would"},
+        {"until-step", "N", "ends the script when this step plays; a window or a toddler goes on"}};
     game.registerClasses = RegisterGame;
     game.beforeFirstScene = RunHooksBeforeFirstScene;
     game.afterFirstScene = RunHooksAfterFirstScene;

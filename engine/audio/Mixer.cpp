@@ -77,15 +77,19 @@ void Mixing::Mix(float* samples, int frames) {
     const std::span<float> block(samples, size_t(frames) * 2);
     std::fill(block.begin(), block.end(), 0.0f);
     for (const auto& channel : channels)
-        channel->Mix(samples, frames);
+        if (!channel->IsForeign()) channel->Mix(samples, frames);
     if (listening) listening->Process(block, 2);
     const float change = (goal - mixedVolume) / float(frames);
     for (int i = 0; i < frames; ++i) {
         mixedVolume += change;
-        samples[i * 2] = Limit(samples[i * 2] * mixedVolume);
-        samples[i * 2 + 1] = Limit(samples[i * 2 + 1] * mixedVolume);
+        samples[i * 2] *= mixedVolume;
+        samples[i * 2 + 1] *= mixedVolume;
     }
     mixedVolume = goal;
+    for (const auto& channel : channels)
+        if (channel->IsForeign()) channel->Mix(samples, frames);
+    for (float& sample : block)
+        sample = Limit(sample);
 
     std::erase_if(channels, [](const auto& channel) { return channel->IsOver(); });
     std::lock_guard lock(mutex);

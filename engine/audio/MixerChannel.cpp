@@ -108,6 +108,9 @@ void MixerChannel::Apply(ChannelCommand& command) {
     case ChannelCommand::SetLoop:
         m_Clip.isLooping = command.value != 0.0;
         break;
+    case ChannelCommand::SetForeign:
+        m_IsForeign = true;
+        break;
     case ChannelCommand::SetFilter:
         m_Filter.swap(command.filter);
         break;

@@ -36,7 +36,8 @@ struct ChannelCommand {
         SetVolume,
         SetPitch,
         SetLoop,
-        SetFilter
+        SetFilter,
+        SetForeign
     };
     Kind kind;
     double value = 0.0;
@@ -58,6 +59,7 @@ public:
     // How it stands after the last block. The mixer's lock guards it.
     void Publish() { m_Published = GetReport(); }
     const PlayReport& GetPublished() const { return m_Published; }
+    bool IsForeign() const { return m_IsForeign; }
     // Its player is gone, and its end was mixed.
     bool IsOver() const { return m_IsLeaving && m_Ending.empty(); }
 
@@ -90,6 +92,7 @@ private:
     std::shared_ptr<AudioFilter> m_Filter;
     float m_Volume = 1.0f;
     float m_Pitch = 1.0f;
+    bool m_IsForeign = false;
     bool m_IsLeaving = false;
     uint32_t m_LastCommand = 0;
     PlayReport m_Published;

@@ -96,6 +96,11 @@ void SoundPlayer::SetFilter(std::shared_ptr<AudioFilter> filter) {
     if (m_Channel) Mixer::Send(m_Channel, {.kind = ChannelCommand::SetFilter, .filter = m_Filter});
 }
 
+void SoundPlayer::MakeForeign() {
+    Join();
+    Set(ChannelCommand::SetForeign, 1.0);
+}
+
 void SoundPlayer::Take(const PlayReport& report) {
     if (report.lastCommand == m_State.lastCommand) m_State = report; // else what was asked since then holds
 }

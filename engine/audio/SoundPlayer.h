@@ -51,6 +51,8 @@ public:
     bool IsLooping() const { return m_IsLooping; }
     void SetLooping(bool isLooping);
     void SetFilter(std::shared_ptr<AudioFilter> filter);
+    // No sound of the game's own: the mixer's volume and filter leave it as it is.
+    void MakeForeign();
 
 private:
     friend class Mixer;

@@ -15,7 +15,8 @@ void DeviceProfile::Describe(Class<DeviceProfile>& type) {
         .Field("size", &DeviceProfile::m_Size)
         .Field("density", &DeviceProfile::m_Density)
         .Field("unsafeMargins", &DeviceProfile::m_UnsafeMargins)
-        .Field("network", &DeviceProfile::m_Network);
+        .Field("network", &DeviceProfile::m_Network)
+        .Field("installReferrer", &DeviceProfile::m_InstallReferrer);
 }
 
 void ApplicationInfo::Describe(Class<ApplicationInfo>& type) {

@@ -19,12 +19,13 @@ public:
     std::string m_Model;
     std::string m_OperatingSystemVersion = "13";
     int m_ApiLevel = 33;
-    int m_Memory = 0;        // MB
-    std::string m_Locale;    // "fr_CA"
-    Vector2 m_Size;          // of the screen, in pixels
-    float m_Density = 0.0f;  // pixels in an inch
-    Vector4 m_UnsafeMargins; // pixels: left, bottom, right, top
-    std::string m_Network;   // a NetworkKind
+    int m_Memory = 0;              // MB
+    std::string m_Locale;          // "fr_CA"
+    Vector2 m_Size;                // of the screen, in pixels
+    float m_Density = 0.0f;        // pixels in an inch
+    Vector4 m_UnsafeMargins;       // pixels: left, bottom, right, top
+    std::string m_Network;         // a NetworkKind
+    std::string m_InstallReferrer; // what the store tells of the install, as JSON; empty without a store
 };
 
 class ApplicationInfo final : public Asset {

@@ -5,6 +5,7 @@ namespace Engine {
 void RegisterWorkers() {
     RegisterUtilities();
     RegisterLinks();
+    RegisterInstallReferrer();
     RegisterPlaces();
     RegisterPictures();
     RegisterQuestions();

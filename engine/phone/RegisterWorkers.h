@@ -8,6 +8,7 @@ void RegisterWorkers();
 // What stands in the files of the same names.
 void RegisterUtilities();
 void RegisterLinks();
+void RegisterInstallReferrer();
 void RegisterPlaces();
 void RegisterPictures();
 void RegisterQuestions();

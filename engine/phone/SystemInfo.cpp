@@ -129,6 +129,10 @@ int64_t SystemInfo::GetUptime() {
     return int64_t(time.tv_sec) * 1000 + time.tv_nsec / 1'000'000;
 }
 
+std::string SystemInfo::GetInstallReferrer() {
+    return GetDevice().m_InstallReferrer;
+}
+
 NetworkKind SystemInfo::GetNetworkKind() {
     if (auto kind = ParseEnum<NetworkKind>(GetDevice().m_Network)) return *kind;
     ifaddrs* all = nullptr;

@@ -35,6 +35,7 @@ public:
     static int GetProcessorCount();
     static int64_t GetUptime(); // milliseconds
     static NetworkKind GetNetworkKind();
+    static std::string GetInstallReferrer(); // JSON; empty without a store
     // As Java writes it: "fr_CA", "zh_CN_#Hans".
     static std::string GetLocale();
 

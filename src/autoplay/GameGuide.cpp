@@ -1,6 +1,8 @@
 #include "autoplay/GameGuide.h"
 
+#include "core/pause/PauseManager.h"
 #include "engine/app/Application.h"
+#include "engine/audio/Mixer.h"
 #include "engine/base/Probes.h"
 #include "engine/base/Text.h"
 #include "engine/physics/BoxCollider.h"
@@ -29,6 +31,16 @@ std::string ReadViews() {
     for (const View* view : Scenes::FindAll<View>())
         keys += (keys.empty() ? "" : ",") + view->Key();
     return keys;
+}
+
+// What of the game something above it has switched off.
+std::string ReadHeld() {
+    std::string held;
+    if (Engine::Mixer::GetVolume() == 0.0f) held += ",sound";
+    if (PauseManager::Instance().IsPaused()) held += ",play";
+    if (!TouchManager::Instance().IsHandlingTouches()) held += ",touches";
+    if (!FlowManager::IsInstanceNull() && !FlowManager::Instance().IsAndroidBackButtonEnabled()) held += ",back";
+    return held.empty() ? "nothing" : held.substr(1);
 }
 
 std::string ReadStep() {
@@ -101,6 +113,7 @@ GameGuide::GameGuide(const CommandLine& options)
         Application::Fail("'--until-step' needs a step's number, from 1, and a '--script' that plays up to it.");
     Probes::Register("views", this, ReadViews);
     Probes::Register("step", this, ReadStep);
+    Probes::Register("held", this, ReadHeld);
     Probes::Register("hint", this, ReadHints);
     Probes::Register("gateKey", this, ReadGateKey);
 }

@@ -5,6 +5,11 @@
 #include "developer/SpeechDemonstration.h"
 #include "developer/TrayDemonstration.h"
 #include "developer/WidgetsDemonstration.h"
+#include "developer/ads/AdsDebugManager.h"
+#include "developer/ads/AdsDebugUI.h"
+#include "developer/ads/AdsDebuggerInitializer.h"
+#include "developer/ads/ModeSelection.h"
+#include "developer/ads/ZuvekS3Demo.h"
 #include "engine/data/Describe.h"
 
 void RegisterDeveloper() {
@@ -16,4 +21,13 @@ void RegisterDeveloper() {
     registry.Add<TrayDemonstration>("TrayDemonstration");
     registry.Add<CreditsDemonstration>("CreditsDemonstration");
     registry.Add<WidgetsDemonstration>("WidgetsDemonstration");
+
+    registry.Add<AdsDebuggerInitializer>("AdsDebuggerInitializer");
+    registry.Add<AdsDebugManager>("AdsDebugManager");
+    registry.Add<ModeSelection>("ModeSelection");
+    registry.Add<ZuvekS3Demo>("ZuvekS3Demo");
+    registry.Add<BaseUI>("BaseUI");
+    registry.Add<BaseDebuggerUI>("BaseDebuggerUI");
+    registry.Add<QAMainPanel>("QAMainPanel");
+    registry.Add<AdsDebugUI>("AdsDebugUI");
 }

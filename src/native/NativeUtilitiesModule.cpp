@@ -5,6 +5,7 @@
 #include "localization/locales/ILocalizationService.h"
 #include "native/NativePopupProxy.h"
 #include "native/Utils.h"
+#include "telemetry/attribution/SearchAdAttributionDetailsListener.h"
 
 namespace {
 std::string GetLocalizedText(const std::string& key) {
@@ -15,6 +16,7 @@ std::string GetLocalizedText(const std::string& key) {
 
 void NativeUtilitiesSettings::Describe(Engine::Class<NativeUtilitiesSettings>& type) {
     type.Base<ModuleSettings>()
+        .Field("isSearchAdAttributionEnabled", &NativeUtilitiesSettings::m_IsSearchAdAttributionEnabled)
         .Field("requiredFreeSpace", &NativeUtilitiesSettings::m_RequiredFreeSpace)
         .Field("storageErrorMessageKey", &NativeUtilitiesSettings::m_StorageErrorMessageKey)
         .Field("storageErrorTitleKey", &NativeUtilitiesSettings::m_StorageErrorTitleKey)
@@ -22,10 +24,13 @@ void NativeUtilitiesSettings::Describe(Engine::Class<NativeUtilitiesSettings>& t
 }
 
 void NativeUtilitiesInitializer::InitializeModule() {
-    if (Utils::GetAvailableFreeSpace() < m_Settings->RequiredFreeSpace())
-        ShowInsufficientFreeSpaceDialog();
-    else
-        OnSuccess();
+    if (Utils::GetAvailableFreeSpace() < m_Settings->RequiredFreeSpace()) return ShowInsufficientFreeSpaceDialog();
+    if (m_Settings->IsSearchAdAttributionEnabled()) SearchAdAttributionDetailsListener::PrewarmInstance();
+    OnSuccess();
+}
+
+bool NativeUtilitiesInitializer::IsModuleInitialized() const {
+    return !SearchAdAttributionDetailsListener::IsInstanceNull();
 }
 
 void NativeUtilitiesInitializer::ShowInsufficientFreeSpaceDialog() {

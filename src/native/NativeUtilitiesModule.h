@@ -8,6 +8,7 @@ class NativeUtilitiesSettings : public ModuleSettings {
 public:
     static void Describe(Engine::Class<NativeUtilitiesSettings>& type);
 
+    bool IsSearchAdAttributionEnabled() const { return m_IsSearchAdAttributionEnabled; }
     // In bytes; any amount is enough for a negative one.
     int64_t RequiredFreeSpace() const { return m_RequiredFreeSpace; }
     // Keys of the texts.
@@ -16,6 +17,7 @@ public:
     const std::string& StorageErrorButtonKey() const { return m_StorageErrorButtonKey; }
 
 private:
+    bool m_IsSearchAdAttributionEnabled = true;
     int64_t m_RequiredFreeSpace = -1;
     std::string m_StorageErrorMessageKey = "NO_MEMORY_POPUP_MSG";
     std::string m_StorageErrorTitleKey = "Error";
@@ -26,7 +28,7 @@ class NativeUtilitiesInitializer : public ModuleInitializerOf<NativeUtilitiesSet
 protected:
     // Waits for the player's answer before it fails.
     void InitializeModule() override;
-    bool IsModuleInitialized() const override { return true; }
+    bool IsModuleInitialized() const override;
 
 private:
     void ShowInsufficientFreeSpaceDialog();

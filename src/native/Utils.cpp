@@ -157,6 +157,10 @@ void Utils::RequestReview() {
     Engine::Log::Information("RequestReview is only supported on iOS");
 }
 
+void Utils::SetApplicationIconBadgeNumber(int badgeNumber) {
+    Engine::Log::Information("SetApplicationBadgeNumber is only supported on iOS");
+}
+
 std::string Utils::PersistentDataPath() {
     return Call<std::string>("PersistentDataPath");
 }

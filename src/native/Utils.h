@@ -65,6 +65,7 @@ public:
     // The answer comes as this message to this object.
     static void GetGoogleAdvertisingID(std::string_view objectName, std::string_view callbackMethodName);
     static void RequestReview();
+    static void SetApplicationIconBadgeNumber(int badgeNumber);
 
     // Files
     static std::string PersistentDataPath();

@@ -20,11 +20,6 @@ Engine::Static<std::string> s_DaysSinceLastLaunch;
 
 constexpr const char* Unknown = "Unknown";
 
-std::string GetDeviceLocation() {
-    const auto* localization = CoreServices::Get<ILocalizationService>();
-    const auto locale = localization ? localization->GetSystemLocale() : std::nullopt;
-    return locale ? locale->GetRegion().GetTag() : Unknown;
-}
 std::string GetLocaleIdentifier() {
     const auto* localization = CoreServices::Get<ILocalizationService>();
     const Locale* locale = localization ? localization->GetLocale() : nullptr;
@@ -44,10 +39,18 @@ std::string IsVoiceoverEnabled() {
 
 } // namespace
 
+std::string TelemetryLocationInfo::DeviceLocation() {
+    const auto* localization = CoreServices::Get<ILocalizationService>();
+    const auto locale = localization ? localization->GetSystemLocale() : std::nullopt;
+    return locale ? locale->GetRegion().GetTag() : Unknown;
+}
 Engine::OrderedMap<UserProperties::Function> DefaultDynamicUserProperties::KeyValuePairs() {
-    return {{"DEVICE_LOCATION", &GetDeviceLocation}, {"INTERNAL_DEVICE", &IsInternalDevice},
-            {"IS_MUSIC_ENABLED", &IsMusicEnabled},   {"IS_VOICEOVER_ENABLED", &IsVoiceoverEnabled},
-            {"LANGUAGE", &GetLocaleIdentifier},      {"NB_DAYS_SINCE_LAST_LOGIN", &GetDaysSinceLastLaunch},
+    return {{"DEVICE_LOCATION", &TelemetryLocationInfo::DeviceLocation},
+            {"INTERNAL_DEVICE", &IsInternalDevice},
+            {"IS_MUSIC_ENABLED", &IsMusicEnabled},
+            {"IS_VOICEOVER_ENABLED", &IsVoiceoverEnabled},
+            {"LANGUAGE", &GetLocaleIdentifier},
+            {"NB_DAYS_SINCE_LAST_LOGIN", &GetDaysSinceLastLaunch},
             {"PLATFORM", [] { return "Google"; }}};
 }
 
@@ -59,6 +62,10 @@ std::string DefaultDynamicUserProperties::GetDaysSinceLastLaunch() {
     const int64_t days = last ? (now.Ticks() - last->Ticks()) / Engine::DateTime::TicksPerDay : 0;
     saves.Save(LastLaunchDateKey, now.Format(DateForm));
     return *s_DaysSinceLastLaunch = Engine::Text::From(days);
+}
+
+bool DefaultDynamicUserProperties::IsAdvertisementHelperEnabled() {
+    return SaveManager::Instance().Load("AdvertisementPromoKey", false);
 }
 
 Engine::OrderedMap<std::string> DefaultStaticUserProperties::KeyValuePairs() {

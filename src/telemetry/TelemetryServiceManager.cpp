@@ -33,11 +33,6 @@ TelemetryServiceManager::Services GetAll() {
     return all;
 }
 
-void PassUserProperties(TelemetryService& service) {
-    for (const auto& [key, value] : s_State->properties.GetUserProperties())
-        service.SetUserProperty(Engine::Text::Upper(key), value);
-}
-
 } // namespace
 
 Engine::Event<TelemetryService&>& TelemetryServiceManager::ServiceAdded() {
@@ -60,7 +55,7 @@ TelemetryService& TelemetryServiceManager::Add(std::string_view typeName, std::s
     if (std::any_of(s_State->activeNames.begin(), s_State->activeNames.end(),
                     [&](const std::string& name) { return typeName.ends_with(name); }))
         Activate(service);
-    PassUserProperties(*service);
+    SetServiceUserProperties(*service, s_State->properties);
     s_State->serviceAdded.Raise(*service);
     return *service;
 }
@@ -117,9 +112,14 @@ void TelemetryServiceManager::RemoveUserProperty(std::string_view key) {
 
 void TelemetryServiceManager::UpdateUserProperties() {
     for (const auto& service : GetAll()) {
-        PassUserProperties(*service);
+        SetServiceUserProperties(*service, s_State->properties);
         service->UpdateUserProperties();
     }
+}
+
+void TelemetryServiceManager::SetServiceUserProperties(TelemetryService& service, const UserProperties& properties) {
+    for (const auto& [key, value] : properties.GetUserProperties())
+        service.SetUserProperty(Engine::Text::Upper(key), value);
 }
 
 UserProperties::Values TelemetryServiceManager::GetUserProperties() {

@@ -42,6 +42,7 @@ public:
     static std::optional<std::string> GetUserProperty(std::string_view key);
     static void RemoveUserProperty(std::string_view key);
     static void UpdateUserProperties();
+    static void SetServiceUserProperties(TelemetryService& service, const UserProperties& properties);
     static UserProperties::Values GetUserProperties();
 
     static void AddUserProperty(std::string_view key, const TelemetryParameters& parameters);

@@ -34,8 +34,8 @@ void UserProperties::Remove(std::string_view key) {
 }
 
 void UserProperties::ClearAll() {
-    m_DynamicProperties.Clear();
-    m_StaticProperties.Clear();
+    ClearDynamic();
+    ClearStatic();
 }
 
 void UserProperties::LoadDefaults() {
@@ -47,8 +47,12 @@ void UserProperties::LoadDefaults() {
 }
 
 std::string UserProperties::ToString() const {
+    return "UserProperties {m_Properties=\"" + ToString(GetUserProperties()) + "\"}";
+}
+
+std::string UserProperties::ToString(const Values& properties) {
     std::string all;
-    for (const auto& [key, value] : GetUserProperties())
+    for (const auto& [key, value] : properties)
         all += Engine::Text::Format("{0}{1}: '{2}'", all.empty() ? "" : ", ", key, value.value_or(""));
-    return "UserProperties {m_Properties=\"" + all + "\"}";
+    return all;
 }

@@ -24,10 +24,13 @@ public:
     void Set(std::string_view key, Function value);
     void Remove(std::string_view key);
     void ClearAll();
+    void ClearDynamic() { m_DynamicProperties.Clear(); }
+    void ClearStatic() { m_StaticProperties.Clear(); }
     // Empties the set, and fills it with what is known of every player.
     void LoadDefaults();
 
     std::string ToString() const;
+    static std::string ToString(const Values& properties);
 
 private:
     Engine::OrderedMap<Function> m_DynamicProperties;

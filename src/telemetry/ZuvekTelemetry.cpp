@@ -3,12 +3,14 @@
 #include "core/singletons/CoreServices.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "engine/platform/Files.h"
 #include "localization/locales/ILocalizationService.h"
 #include "telemetry/ITelemetryInterstitials.h"
 #include "telemetry/TelemetryContext.h"
 #include "telemetry/TelemetryEvent.h"
 #include "telemetry/TelemetryServiceManager.h"
 #include "telemetry/ZuvekTelemetryWrapperConfiguration.h"
+#include "telemetry/attribution/GooglePlayTelemetry.h"
 
 #include <algorithm>
 
@@ -30,8 +32,25 @@ struct State {
     // Events are kept for the services that are still to come.
     std::vector<std::string> uninitializedServices = {"Amplitude"};
     std::vector<sQueuedEvent> queuedEvents;
+    Engine::Table eventNames; // and whether each passed the whitelist by
+    std::optional<GooglePlayTelemetry> googlePlay;
 };
 Engine::Static<State> s_State;
+
+void LoadLoggedEvents() {
+    const auto text = Engine::Files::Read(ZuvekTelemetry::GetTelemetryEventsFilePath());
+    try {
+        if (text) s_State->eventNames = ZuvekJsonExtensions::hashtableFromJson(*text);
+    } catch (const JsonFormatError&) { // the record begins anew
+    }
+}
+
+void SaveEventNames(std::string_view eventName, bool ignoreWhitelist) {
+    if (!ZuvekTelemetry::Configuration().IsEventNameCollectionEnabled()) return;
+    s_State->eventNames.Set(eventName, ignoreWhitelist);
+    Engine::Files::WriteInBackground(ZuvekTelemetry::GetTelemetryEventsFilePath(),
+                                     ZuvekJson::jsonEncode(s_State->eventNames, true).value_or(""));
+}
 
 bool IsEventWhitelisted(std::string_view eventName, bool ignoreWhitelist) {
     const auto& configuration = ZuvekTelemetry::Configuration();
@@ -87,9 +106,12 @@ void ZuvekTelemetry::Initialize() {
     TelemetryServiceManager::ServiceAdded().Add(&OnServiceAdded);
     if (auto* localization = CoreServices::Get<ILocalizationService>())
         localization->LocaleUpdated().Add(&OnLocaleUpdated);
+    LoadLoggedEvents();
+    s_State->googlePlay.emplace().LogInstallReferrerDetails();
 }
 
 void ZuvekTelemetry::LogEvent(std::string_view eventName, const TelemetryParameters& parameters, bool ignoreWhitelist) {
+    SaveEventNames(eventName, ignoreWhitelist);
     if (!IsEventWhitelisted(eventName, ignoreWhitelist)) return OfferInterstitial(eventName, "LogEvent");
     const std::string name = RepairName(eventName);
     for (const auto& service : TelemetryServiceManager::ListOfServices())
@@ -109,12 +131,14 @@ void ZuvekTelemetry::LogDebug(std::string_view typeName, TelemetryParameters par
 
 void ZuvekTelemetry::StartTimedEvent(std::string_view eventName, const TelemetryParameters& parameters,
                                      bool ignoreWhitelist) {
+    SaveEventNames(eventName, ignoreWhitelist);
     if (IsEventWhitelisted(eventName, ignoreWhitelist)) TelemetryServiceManager::StartTimedEvent(eventName, parameters);
     OfferInterstitial(eventName, "StartTimedEvent");
 }
 
 void ZuvekTelemetry::EndTimedEvent(std::string_view eventName, const TelemetryParameters& parameters,
                                    bool ignoreWhitelist) {
+    SaveEventNames(eventName, ignoreWhitelist);
     if (IsEventWhitelisted(eventName, ignoreWhitelist)) TelemetryServiceManager::EndTimedEvent(eventName, parameters);
     OfferInterstitial(eventName, "EndTimedEvent");
 }
@@ -164,6 +188,14 @@ void ZuvekTelemetry::AppendUserProperty(std::string_view key, const TelemetryPar
 }
 void ZuvekTelemetry::UpdateUserProperties() {
     TelemetryServiceManager::UpdateUserProperties();
+}
+
+std::string ZuvekTelemetry::GetTelemetryEventsFilePath() {
+    return Engine::Folders::Persistent() + "/TelemetryEvents.json";
+}
+
+int ZuvekTelemetry::GetTotalEventCounts() {
+    return int(s_State->eventNames.Size());
 }
 
 ZuvekTelemetryWrapperConfiguration& ZuvekTelemetry::Configuration() {

@@ -45,5 +45,9 @@ public:
     static void AppendUserProperty(std::string_view key, const TelemetryParameters& parameters);
     static void UpdateUserProperties();
 
+    // The names of all events that were logged while the configuration collected them: for writing a whitelist.
+    static std::string GetTelemetryEventsFilePath();
+    static int GetTotalEventCounts();
+
     static ZuvekTelemetryWrapperConfiguration& Configuration();
 };

@@ -21,6 +21,7 @@ std::vector<std::string> ReadTexts(const JSONFile& json, const char* key) {
 void ZuvekTelemetryWrapperConfiguration::LoadFromJsonFile(const JSONFile& json) {
     m_IsWhitelistEnabled = json.GetBoolValue("UseTelemetryWhitelist", true);
     m_IsSearchAdAttributesEnabled = json.GetBoolValue("EnableSearchAdsAttributes", false);
+    m_IsEventNameCollectionEnabled = false;
     m_TimerCutoff = json.GetIntValue("TimerCutoff", SixtyDays);
     m_EventsWhitelist.clear();
     for (const std::string& name : ReadTexts(json, "WhitelistedEvents"))

@@ -14,6 +14,9 @@ public:
     bool IsWhitelistEnabled() const { return m_IsWhitelistEnabled; }
     const std::set<std::string, std::less<>>& EventsWhitelist() const { return m_EventsWhitelist; }
     bool IsSearchAdAttributesEnabled() const { return m_IsSearchAdAttributesEnabled; }
+    // Only code can switch it on, and only until the next content comes.
+    bool IsEventNameCollectionEnabled() const { return m_IsEventNameCollectionEnabled; }
+    void SetEventNameCollectionEnabled(bool isEnabled) { m_IsEventNameCollectionEnabled = isEnabled; }
     // Seconds after which a timed event is given up.
     int TimerCutoff() const { return m_TimerCutoff; }
 
@@ -25,5 +28,6 @@ private:
     bool m_IsWhitelistEnabled = false;
     std::set<std::string, std::less<>> m_EventsWhitelist;
     bool m_IsSearchAdAttributesEnabled = false;
+    bool m_IsEventNameCollectionEnabled = false;
     int m_TimerCutoff = 0;
 };

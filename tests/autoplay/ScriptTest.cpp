@@ -49,8 +49,8 @@ protected:
 
     // The answer is its failure.
     std::string Play(const std::string& text, double step = 1.0 / 60) {
+        WriteContent("script.txt", text);
         const std::string path = m_Folder + "/script.txt";
-        Files::Write(path, text);
         std::string error;
         auto file = ScriptFile::Read(path, error);
         if (!file) return error;

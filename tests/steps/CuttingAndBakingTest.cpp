@@ -31,7 +31,9 @@ public:
 class NotedAds : public Object, public IAdvertisements {
 public:
     void PreloadAdvertisement(std::string_view location) override { Note("load:" + std::string(location)); }
-    void ShowAdvertisement(std::string_view location) override { Note("show:" + std::string(location)); }
+    void ShowAdvertisement(std::string_view location, float, std::string_view) override {
+        Note("show:" + std::string(location));
+    }
 };
 
 class CuttingAndBakingTest : public KitchenTest {

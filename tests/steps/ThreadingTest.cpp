@@ -41,7 +41,7 @@ TEST(LaceLayoutTest, PiecesPackByTheirAlignment) {
 
 class ThreadingTest : public PlayedStepsTest {
 protected:
-    static constexpr float Top = 56.0f, Bottom = -88.0f, FirstX = -156.0f, Width = 92.0f;
+    static constexpr float Top = 50.0f, Bottom = -94.0f, FirstX = -146.0f, Width = 92.0f;
     static constexpr Vector2 Away = {0.0f, 340.0f};
 
     ThreadingTest() {

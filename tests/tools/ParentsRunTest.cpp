@@ -101,8 +101,9 @@ TEST_F(ParentsRun, OnlyASignedAnswerTakesTheGateAway) {
 
 TEST_F(ParentsRun, WithTheServicesEveryRowLeadsSomewhereAfterOneGate) {
     const ProgramResult run = Play("--services --scene MainMenu", R"(include parts/settings.txt
-        wait for object Social
+        wait for object Rows/Ads
         scroll List by 30
+        tap Rows/Ads
         tap Rows/MoreGames
         include parts/gate.txt
         wait for text "About these games"

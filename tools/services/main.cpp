@@ -5,9 +5,13 @@
 #include "engine/base/Text.h"
 #include "engine/platform/Files.h"
 #include "engine/resources/Resources.h"
+#include "tools/services/AdService.h"
+#include "tools/services/AppCatalogue.h"
+#include "tools/services/Collector.h"
 #include "tools/services/ConfigurationService.h"
 #include "tools/services/StaticFiles.h"
 #include "tools/services/TimeService.h"
+#include "tools/services/Waiting.h"
 
 #include <csignal>
 #include <cstdio>
@@ -22,12 +26,17 @@ namespace {
 
 httplib::Server* s_Server = nullptr;
 
+void End(int) {
+    Waiting::IsEnding = true;
+    s_Server->stop();
+}
+
 // Settings for the game that lead it here, by the paths at which it looks them up.
 void WriteSettings(const std::string& folder, const std::string& address, const SigningKey& key, int timePort) {
     const std::string settings = folder + "/content/Initialization/Settings/";
     Engine::Files::Write(settings + "DataServerClient.asset",
                          Text::Format("<DataServerClientSettings brandName=\"Tavrin\" appName=\"TavrinFair\" "
-                                      "productionURL=\"{0}\" trustedCertificates=\"{1}\">\n"
+                                      "productionURL=\"{0}\" developmentURL=\"{0}\" trustedCertificates=\"{1}\">\n"
                                       "  <serverPublicKey><![CDATA[{2}]]></serverPublicKey>\n"
                                       "</DataServerClientSettings>\n",
                                       address, address.starts_with("https") ? key.CertificateFile() : "",
@@ -38,6 +47,7 @@ void WriteSettings(const std::string& folder, const std::string& address, const 
                          Text::Format("<ExpansionSource address=\"{0}expansion/\"/>\n", address));
     Engine::Files::Write(settings + "TimeServer.asset",
                          Text::Format("<TimeServerSettings hostName=\"127.0.0.1\" port=\"{0}\"/>\n", timePort));
+    Engine::Files::Write(settings + "AdNetwork.asset", Text::Format("<CBSettings address=\"{0}\"/>\n", address));
 }
 
 void TakeFiles(const std::string& from, const std::string& folder) {
@@ -132,8 +142,18 @@ int main(int count, char** arguments) {
             std::fflush(stdout);
         });
         server->set_mount_point("/expansion", folder + "/expansion");
+        Collector collector(folder, oneAtATime);
+        collector.Serve(*server);
+        AdService ads(folder + "/ads");
+        ads.Serve(*server);
+        ServeAppCatalogue(*server, folder, oneAtATime);
         server->Get("/control", [&](const httplib::Request& request, httplib::Response& answer) {
-            Control(faults, request, answer);
+            if (request.has_param("ads")) // these two stand alone in a request
+                answer.status = ads.SetFault(request.get_param_value("ads")) ? 200 : 400;
+            else if (request.has_param("collector"))
+                answer.status = collector.SetFault(request.get_param_value("collector")) ? 200 : 400;
+            else
+                Control(faults, request, answer);
         });
         server->Get("/.+", [&](const httplib::Request& request, httplib::Response& answer) { // whatever is left
             files.Answer(request, answer);
@@ -154,8 +174,8 @@ int main(int count, char** arguments) {
                     address.c_str(), time.Port(), configurations.c_str(), folder.c_str(), address.c_str());
         std::fflush(stdout);
         s_Server = server.get();
-        std::signal(SIGTERM, [](int) { s_Server->stop(); });
-        std::signal(SIGINT, [](int) { s_Server->stop(); });
+        std::signal(SIGTERM, &End);
+        std::signal(SIGINT, &End);
         server->listen_after_bind();
         return 0;
     } catch (const std::exception& error) {

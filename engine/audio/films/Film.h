@@ -26,6 +26,8 @@ public:
     const std::shared_ptr<const FilmPicture>& GetPicture() const { return m_Picture; }
 
     void SetVolume(float volume) { m_Sound.SetVolume(volume); }
+    // Heard even while the game is silenced.
+    void MakeForeign() { m_Sound.MakeForeign(); }
     void SetPaused(bool isPaused);
 
 private:

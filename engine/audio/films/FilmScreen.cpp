@@ -54,7 +54,11 @@ void FilmScreen::Draw(FilmScale scale, float opacity) {
     if (opacity >= 1.0f) Picture::Get()->Clear(Color::Black);
     if (!m_Picture) return;
     const Vector2 screen = {float(Screen::GetWidth()), float(Screen::GetHeight())};
-    const Rect place = Fit({float(m_Picture->width), float(m_Picture->height)}, screen, scale);
+    DrawAt(Fit({float(m_Picture->width), float(m_Picture->height)}, screen, scale), opacity);
+}
+
+void FilmScreen::DrawAt(Rect place, float opacity) {
+    if (!m_Picture) return;
     const float left = place.x, right = place.Right(), bottom = place.y, top = place.Top();
     const Color color(1.0f, 1.0f, 1.0f, opacity);
     const Painter::Vertex corners[] = {// a film's rows run from the top down

@@ -30,6 +30,9 @@ public:
     // Into the picture that all cameras share, on black; over what is there if it isn't quite opaque.
     void Draw(FilmScale scale, float opacity = 1.0f);
 
+    // Into this part of it, over what is there.
+    void DrawAt(Rect place, float opacity = 1.0f);
+
     // Where a film of this size lies on the screen.
     static Rect Fit(Vector2 film, Vector2 screen, FilmScale scale);
 

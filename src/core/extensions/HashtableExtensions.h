@@ -17,6 +17,17 @@ public:
         return GetValue<std::string>(table, key, fallback);
     }
 
+    // A list of texts; the fallback for a missing key and for none.
+    static std::vector<std::string> GetTexts(const Engine::Table& table, std::string_view key,
+                                             std::vector<std::string> fallback = {}) {
+        const Engine::Value* value = table.Find(key);
+        if (!value || value->IsNone()) return fallback;
+        std::vector<std::string> texts;
+        for (const Engine::Value& item : ValueConversion::To<Engine::List>(*value))
+            texts.push_back(ValueConversion::To<std::string>(item));
+        return texts;
+    }
+
     // converter: from Engine::Value to what the new map holds.
     template <class Converter>
     static auto ToDictionary(const Engine::Table& table, Converter converter) {

@@ -8,8 +8,10 @@ public:
     virtual ~IAdvertisements() = default;
     // So that it is there when the player reaches that place.
     virtual void PreloadAdvertisement(std::string_view location) = 0;
-    // If the rules allow one there.
-    virtual void ShowAdvertisement(std::string_view location) = 0;
+    // If the rules allow one there. The reward is what a rewarded one is worth; a prefix narrows the location's
+    // entries.
+    virtual void ShowAdvertisement(std::string_view location, float reward = 0.0f,
+                                   std::string_view locationPrefix = "") = 0;
 
     // For the gate. What is answered here holds for a game without advertisements.
     static constexpr int DefaultAdulthoodAge = 14;

@@ -1,0 +1,15 @@
+#include "ads/AdRequest.h"
+
+#include "ads/AdvertisementConsole.h"
+
+void AdRequestQueue::Add(AdRequest request) {
+    AdvertisementConsole::LogInfo("Added Request to queue: {0}", request.GetTypeName());
+    m_RequestQueue.push_back(std::move(request));
+}
+
+std::optional<AdRequest> AdRequestQueue::Get() {
+    if (m_RequestQueue.empty()) return std::nullopt;
+    AdRequest request = std::move(m_RequestQueue.front());
+    m_RequestQueue.pop_front();
+    return request;
+}

@@ -1,0 +1,32 @@
+#include "config/json/ZuvekJson.h"
+#include "engine/base/Text.h"
+#include "tests/support/Program.h"
+#include "tests/support/TemporaryFolder.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+TEST(AnalyticsRun, EveryEventOfACookedDishReachesTheCollectorOnceAndInOrderAndNoKeyIsLogged) {
+    const TemporaryFolder folder;
+    Files::Write(folder / "cook/services/configurations/AdvertisementHelper.json", R"({"Enabled": false})");
+    Files::Write(folder / "cook.txt", "include " +
+                                          std::filesystem::absolute("tests/scripts/cook-BerryDoughnuts.txt").string() +
+                                          "\nwait 8\n");
+    const ProgramResult run = RunProgram(
+        "tavrin",
+        "--headless --undrawn --size 320x240 --step 1/15 --seed 1 --recipe BerryDoughnuts --events --services --data " +
+            folder / "data" + " --script " + folder / "cook.txt 2>&1");
+    ASSERT_EQ(run.exitCode, 0) << run.output;
+
+    std::vector<std::string> logged, arrived;
+    for (const std::string_view line : Text::Split(run.output, '\n'))
+        if (line.starts_with("event  ")) logged.emplace_back(line.substr(7, line.find("  ", 7) - 7));
+    const std::string lines = Files::Read(folder / "data/services/events.jsonl").value_or("");
+    for (const std::string_view line : Text::Split(Text::Trimmed(lines), '\n'))
+        arrived.push_back(ZuvekJsonExtensions::hashtableFromJson(line)["event"].Or<std::string>(""));
+    EXPECT_GT(logged.size(), 4u);
+    EXPECT_EQ(arrived, logged);
+    EXPECT_EQ(run.output.find("sample-"), std::string::npos);
+}
