@@ -2,6 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "graphics/sprites/ZuvekAnimatedSprite.h"
+#include "engine/base/Log.h"
 
 void ZuvekAnimation::Describe(Engine::Class<ZuvekAnimation>& type) {
     type.Base<BaseAnimation>().Field("animationObject", &ZuvekAnimation::m_AnimationObject);
@@ -25,6 +26,8 @@ void ZuvekAnimation::Play() {
 void ZuvekAnimation::Play(const std::string& animationName) {
     const ZuvekSpriteAnimationData* data = m_AnimationObject ? m_AnimationObject->GetAnimationData() : nullptr;
     const int clip = data ? data->GetClipIdByName(animationName) : -1;
+    if (clip < 0 && data && !animationName.empty())
+        Engine::Log::Warning("'{0}' has no clip '{1}' to play.", GetObject().GetPath(), animationName);
     if (clip < 0) return;
     m_CurrentAnimation = animationName; // first: a clip of one picture may end within the call
     m_AnimationObject->Play(clip);
