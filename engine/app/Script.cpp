@@ -196,7 +196,7 @@ bool Script::IsAnyTrue(const std::vector<ScriptFact>& facts) const {
 void Script::CheckStock(const ScriptCommand& command) {
     Stock change = Stock::Take().Since(m_Stock);
     for (const auto& [expected, name] : command.additions)
-        if (const int found = change.TakeOutObjects(name); found != expected)
+        if (const int found = change.TakeOut(name); found != expected)
             return Fail(command, Text::Format("there are {0} more of '{1}'", found, name));
     if (const std::string lines = change.Describe(); !lines.empty()) Fail(command, "it has changed:" + lines);
 }

@@ -110,6 +110,12 @@ std::vector<ScriptFact> TakeFacts(Words& words) {
     return facts;
 }
 
+std::pair<int, std::string> TakeAddition(Words& words) {
+    const int count = int(words.TakePositive("a number"));
+    const std::string kind = words.Take("object, sound or texture");
+    return {count, kind + ' ' + words.Take("a name")};
+}
+
 float TakeDuration(Words& words) {
     words.Expect("in");
     return words.TakePositive("seconds");
@@ -193,7 +199,7 @@ ScriptCommand TakeCommand(Words& words) {
         command.verb = words.Skip("stock") ? Verb::CheckStock : Verb::Check;
         if (command.verb == Verb::Check) command.facts = TakeFacts(words);
         while (command.verb == Verb::CheckStock && words.Skip("plus"))
-            command.additions.push_back({int(words.TakePositive("a number")), words.Take("an object's name")});
+            command.additions.push_back(TakeAddition(words));
     } else if (words.Skip("take")) {
         command.verb = Verb::TakeStock;
         words.Expect("stock");

@@ -42,9 +42,9 @@ struct ScriptCommand {
     ScriptPlace place, destination;
     std::vector<ScriptFact> facts; // one of them is enough
     float seconds = 0.0f;
-    float amount = 0.0f; // turns, rounds, tilt, notches, a finger's number
-    float length = 0.0f; // a radius, or the gap between rows
-    std::vector<std::pair<int, std::string>> additions; // to the stock: how many objects of which name
+    float amount = 0.0f;                                // turns, rounds, tilt, notches, a finger's number
+    float length = 0.0f;                                // a radius, or the gap between rows
+    std::vector<std::pair<int, std::string>> additions; // to the stock: how many of which kind and name
     Key key = Key::Back;
     size_t end = 0; // of a repetition: the place of its last command
 };

@@ -10,17 +10,21 @@ namespace Engine {
 
 namespace {
 
-void CountWithChildren(const SceneObject& object, std::map<std::string, int>& counts) {
-    ++counts["object " + object.GetPath()];
+// By names and not by paths, since things move: a carousel hands its entries from cell to cell. Only the parts of a
+// copy bear its name before theirs.
+void CountWithChildren(const SceneObject& object, std::string_view copy, std::map<std::string, int>& counts) {
+    const std::string& name = object.GetName();
+    const bool isCopy = name.ends_with("(Clone)");
+    ++counts[isCopy || copy.empty() ? "object " + name : Text::Format("object {0}/{1}", copy, name)];
     for (int i = 0; i < object.CountChildren(); ++i)
-        CountWithChildren(*object.GetChild(i), counts);
+        CountWithChildren(*object.GetChild(i), isCopy ? name : copy, counts);
 }
 
 std::string Name(const Resource& resource) {
     if (const auto* sound = dynamic_cast<const AudioClip*>(&resource)) return "sound " + sound->GetName();
     const auto& texture = dynamic_cast<const Texture&>(resource);
     if (!texture.GetPath().empty()) return "texture " + texture.GetPath();
-    return Text::Format("texture of {0} x {1}", texture.GetWidth(), texture.GetHeight());
+    return Text::Format("texture {0}x{1}", texture.GetWidth(), texture.GetHeight());
 }
 
 } // namespace
@@ -30,7 +34,7 @@ Stock Stock::Take() {
     Stock stock;
     for (const Scene* scene : Scenes::GetAll())
         for (const auto& object : scene->GetObjects())
-            CountWithChildren(*object, stock.m_Counts);
+            CountWithChildren(*object, {}, stock.m_Counts);
     for (const Resource* resource : Census::GetAll())
         ++stock.m_Counts[Name(*resource)];
     return stock;
@@ -43,14 +47,12 @@ Stock Stock::Since(const Stock& earlier) const {
     return change;
 }
 
-int Stock::TakeOutObjects(std::string_view name) {
-    const std::string mark = '/' + std::string(name);
+int Stock::TakeOut(std::string_view beginning) {
     int found = 0;
     std::erase_if(m_Counts, [&](const auto& entry) {
         const auto& [thing, count] = entry;
-        const size_t place = thing.starts_with("object ") ? thing.find(mark) : std::string::npos;
-        if (place == std::string::npos) return false;
-        if (thing.find('/', place + mark.size()) == std::string::npos) found += count;
+        if (!thing.starts_with(beginning)) return false;
+        if (thing.find('/', beginning.size()) == std::string::npos) found += count;
         return true;
     });
     return found;

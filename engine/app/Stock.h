@@ -1,6 +1,6 @@
 #pragma once
-// All that exists at one moment: objects, whether switched on or not, sounds and textures, each by its name. Two of them
-// tell what has leaked in between. A plain value.
+// All that exists at one moment: objects, whether switched on or not, sounds and textures, each by its name. Two of
+// them tell what has leaked in between. A plain value.
 
 #include <map>
 #include <string>
@@ -15,9 +15,10 @@ public:
 
     // What has come and gone since then.
     Stock Since(const Stock& earlier) const;
-    // Takes out the objects whose names begin so, with all below them, and tells how many they were.
-    int TakeOutObjects(std::string_view name);
-    // A line for each thing, like "+2 sound Audio/SFX/Pop". Empty if there is none.
+    // Takes out the things whose kind and name begin so ("object Egg"), and tells how many they were. The parts of a
+    // copied object go with it.
+    int TakeOut(std::string_view beginning);
+    // A line for each thing, like "+2 sound Pop". Empty if there is none.
     std::string Describe() const;
 
 private:

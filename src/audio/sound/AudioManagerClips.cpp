@@ -3,9 +3,9 @@
 #include "audio/sound/AudioManager.h"
 
 #include "core/singletons/CoreServices.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "localization/locales/ILocalizationService.h"
-#include "engine/base/Log.h"
 
 using Engine::Resources;
 using Clip = Engine::AudioClip;

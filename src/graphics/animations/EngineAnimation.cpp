@@ -2,8 +2,8 @@
 
 #include "core/pause/PauseManager.h"
 #include "engine/animation/ClipPlayer.h"
-#include "engine/data/Describe.h"
 #include "engine/base/Log.h"
+#include "engine/data/Describe.h"
 
 void EngineAnimation::Describe(Engine::Class<EngineAnimation>& type) {
     type.Base<BaseAnimation>().Field("animationObject", &EngineAnimation::m_AnimationObject);

@@ -1,8 +1,8 @@
 #include "graphics/animations/ZuvekAnimation.h"
 
+#include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "graphics/sprites/ZuvekAnimatedSprite.h"
-#include "engine/base/Log.h"
 
 void ZuvekAnimation::Describe(Engine::Class<ZuvekAnimation>& type) {
     type.Base<BaseAnimation>().Field("animationObject", &ZuvekAnimation::m_AnimationObject);

@@ -1,10 +1,10 @@
 #include "graphics/sprites/ZuvekAnimatedSprite.h"
 
+#include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "graphics/sprites/ZuvekAnimatedSpritePauseHandler.h"
 #include "graphics/sprites/ZuvekSpriteAnimationBehaviour.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
-#include "engine/base/Log.h"
 
 using eWrapMode = ZuvekSpriteAnimationClip::eWrapMode;
 

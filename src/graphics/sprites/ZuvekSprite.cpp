@@ -1,5 +1,6 @@
 #include "graphics/sprites/ZuvekSprite.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
@@ -7,7 +8,6 @@
 #include "engine/graphics/device/Screen.h"
 #include "engine/graphics/renderers/MeshRenderer.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
-#include "engine/base/Log.h"
 
 using Engine::Color;
 using Engine::Material;
@@ -22,7 +22,8 @@ Engine::Static<ScreenScale> s_ScreenScale;
 
 void WarnOfMissing(const ZuvekSprite& sprite, std::string_view name) {
     if (name.empty()) return;
-    Engine::Log::Warning("'{0}' finds no sprite '{1}' in {2}.", sprite.GetObject().GetPath(), name, sprite.GetAtlasData()->GetPath());
+    Engine::Log::Warning("'{0}' finds no sprite '{1}' in {2}.", sprite.GetObject().GetPath(), name,
+                         sprite.GetAtlasData()->GetPath());
 }
 
 } // namespace
