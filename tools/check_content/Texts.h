@@ -8,6 +8,7 @@ class Texts {
 public:
     // Remembers the texts that an authored file asks for.
     void Look(const std::string& file);
+    void Need(const std::string& key, const std::string& place) { m_Uses.push_back({key, place}); }
     // What English lacks.
     std::vector<std::string> FindErrors() const;
     // A line for each language that isn't whole.

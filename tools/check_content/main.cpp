@@ -12,6 +12,7 @@
 #include "engine/scene/SceneObject.h"
 #include "recipes/screens/RecipeRules.h"
 #include "shell/flow/FlowGraph.h"
+#include "tools/check_content/Dishes.h"
 #include "tools/check_content/Faults.h"
 #include "tools/check_content/Objects.h"
 #include "tools/check_content/RecipeLinks.h"
@@ -106,6 +107,7 @@ int main(int count, char** arguments) {
         CheckRecipeLinks(file, flow, faults);
         texts.Look(file);
     }
+    CheckDishes(texts, faults);
     if (isJsonSound) { // these need the languages, which stand in such a file
         faults.Add(RecipeRules::CheckAll(flow));
         faults.Add(texts.FindErrors());
