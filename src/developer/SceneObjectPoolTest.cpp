@@ -11,10 +11,13 @@
 using namespace Engine;
 using Self = SceneObjectPoolTest;
 
-static constexpr std::pair<const char*, void (Self::*)()> Commands[] = {
-    {"Clear", &Self::Clear},     {"FillFive", &Self::FillFive},     {"Get", &Self::Get},
-    {"GetFive", &Self::GetFive}, {"Release", &Self::Release},       {"ReturnFive", &Self::ReturnFive},
-    {"TemporalFill", &Self::TemporalFill}};
+static constexpr std::pair<const char*, void (Self::*)()> Commands[] = {{"Clear", &Self::Clear},
+                                                                        {"FillFive", &Self::FillFive},
+                                                                        {"Get", &Self::Get},
+                                                                        {"GetFive", &Self::GetFive},
+                                                                        {"Release", &Self::Release},
+                                                                        {"ReturnFive", &Self::ReturnFive},
+                                                                        {"TemporalFill", &Self::TemporalFill}};
 
 void SceneObjectPoolTest::Describe(Class<SceneObjectPoolTest>& type) {
     type.Field("template", &Self::m_Template).Field("poolName", &Self::m_PoolName);

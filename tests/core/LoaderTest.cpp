@@ -1,8 +1,8 @@
+#include "core/loading/Loader.h"
 #include "RegisterGame.h"
 #include "core/loading/AutoLoader.h"
 #include "core/observers/Observer.h"
 #include "core/observers/sNotification.h"
-#include "core/loading/Loader.h"
 #include "engine/platform/Files.h"
 #include "tests/support/EngineTest.h"
 

@@ -43,7 +43,8 @@ TEST_F(ProjectMetadataTest, ModulesAreFoundByTheirVersionFiles) {
     WriteContent("ExternalModules/Oven/notes.xml", "<notes/>");
     std::string found;
     for (const ModuleMetadata& module : ProjectMetadata::GetModulesMetadata())
-        found += Text::Format("{0} {1} ({2}) ", module.Name(), module.Version().ToString(), module.SdkVersion().Value());
+        found +=
+            Text::Format("{0} {1} ({2}) ", module.Name(), module.Version().ToString(), module.SdkVersion().Value());
     EXPECT_EQ(found, "Timer 1.4 (3.2) Oven 2.1.0-dev () ");
     WriteContent("ExternalModules/Pan/version.xml", "<pan/>");
     EXPECT_THROW(ProjectMetadata::GetModulesMetadata(), std::runtime_error);

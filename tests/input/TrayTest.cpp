@@ -376,8 +376,9 @@ TEST_F(TrayTest, ACarouselScalesItsEntries) {
 
 TEST_F(TrayTest, FarLayersFollowTheTrayAndComeBackWithIt) {
     MakeTray(10, "isLoopable='true'");
-    WriteContent("Templates/Hills.template", "<Object name='Hills'><ParallaxBackground parallaxObjects='Far'/>"
-                                             "<Object name='Far'><ParallaxObject parallaxInfluence='20'/></Object></Object>");
+    WriteContent("Templates/Hills.template",
+                 "<Object name='Hills'><ParallaxBackground parallaxObjects='Far'/>"
+                 "<Object name='Far'><ParallaxObject parallaxInfluence='20'/></Object></Object>");
     SceneObject& hills = Resources::Load<Template>("Templates/Hills")->Make();
     auto behaviour = std::make_unique<ParallaxOneSlideScrollBehaviour>(*m_Tray);
     behaviour->SetParallaxBackground(hills.GetComponent<ParallaxBackground>());
