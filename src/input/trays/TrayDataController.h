@@ -24,7 +24,7 @@ public:
     ScrollItemController* GetScrollItemController() const { return m_ScrollItemController.Get(); }
     ScrollTouchController* GetScrollTouchController() const { return m_ScrollTouchController.Get(); }
     ScrollData* CurrentScrollData() const { return m_ScrollData.Get(); } // none before a tab is loaded
-    ScrollDataItem* FindEntry(std::string_view itemId) const; // in that tab
+    ScrollDataItem* FindEntry(std::string_view itemId) const;            // in that tab
     bool IsScrollDataVisible(const ScrollDataItem& entry) const;
 
     // Takes the present step's data and loads its first tab.

@@ -27,8 +27,10 @@ void WishHint::OnStarted() {
     const auto* recipe = CoreServices::Get<ITrayRecipe>();
     const TrayData* data = recipe ? recipe->GetCurrentTrayData() : nullptr;
     if (!order || !data) return;
-    for (ITrayRequest* request : order->FindRequestsAccomplishable())
-        m_Wishes.push_back({request, data->FindTab(request->GetValue())});
+    const std::vector<ITrayRequest*> own = order->FindRequestsAccomplishable();
+    for (ITrayRequest* request : order->GetRequests()) // fruit for a later step may have to be cut in this one
+        if (std::ranges::count(own, request) > 0 || m_Tray->GetTrayDataController()->FindEntry(request->GetValue()))
+            m_Wishes.push_back({request, data->FindTab(request->GetValue())});
 }
 
 bool WishHint::IsToBeShown(const Wish& wish) const {

@@ -36,6 +36,6 @@ private:
     Engine::Ref<TrayController> m_Tray;
     int m_MostShowings = 3; // of each wish
 
-    std::vector<Wish> m_Wishes; // those that this step can fulfil
+    std::vector<Wish> m_Wishes; // those for which this tray has something
     Wish* m_Wish = nullptr;     // the one whose turn it is
 };
