@@ -12,7 +12,7 @@ using enum IngredientObject::eIngredientObjectState;
 namespace {
 constexpr std::string_view SoundTag = "TiltableIngredientPouring";
 constexpr float FullLevel = 0.88f; // of the content's height
-}
+} // namespace
 
 void TiltableIngredientObject::Describe(Class<TiltableIngredientObject>& type) {
     type.Base<IngredientObject>().Field("tilt", &TiltableIngredientObject::m_Tilt).Needed();
@@ -39,7 +39,8 @@ void TiltableIngredientObject::OnDestroyed() {
 void TiltableIngredientObject::OnLateUpdate() {
     if (!m_Content) return;
     const Bounds bounds = m_Content->GetBounds();
-    m_Content->GetMaterial()->SetNumber("_PositionMax", Lerp(bounds.Min().y, bounds.Max().y, GetShareLeft() * FullLevel));
+    m_Content->GetMaterial()->SetNumber("_PositionMax",
+                                        Lerp(bounds.Min().y, bounds.Max().y, GetShareLeft() * FullLevel));
 }
 
 void TiltableIngredientObject::OnStateChanged(eIngredientObjectState previousState) {
