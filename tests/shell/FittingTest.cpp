@@ -2,6 +2,7 @@
 
 #include "RegisterGame.h"
 #include "core/singletons/CoreServices.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Screen.h"
 #include "engine/graphics/renderers/Camera.h"
@@ -38,6 +39,16 @@ TEST_F(FittingTest, ObjectsAdaptToAWideScreen) {
     EXPECT_EQ(top.FindChild("Sheet")->GetComponent<BoxCollider>()->GetSize().XY(), Vector2(1920, 1080));
     EXPECT_TRUE(top.FindChild("Wide")->IsActive());
     EXPECT_FALSE(top.FindChild("Narrow")->IsActive());
+}
+
+TEST_F(FittingTest, AScenesCameraIsKnownByNameWhileItIsThereAndACanvasFindsTheGamesOwn) {
+    SceneObject& top = LoadScene(R"(<Object name="Top"><Camera/><ManagedCamera cameraName="Peephole"/>
+        <Object name="Page"><Canvas/><ZuvekUICanvasSetup cameraToAttachTo="GUI"/></Object></Object>)");
+    CameraManager& cameras = CameraManager::Instance();
+    EXPECT_EQ(cameras.Item("Peephole"), top.GetComponent<Camera>());
+    EXPECT_EQ(top.FindChild("Page")->GetComponent<Engine::Canvas>()->FindCamera(), cameras.GUICamera());
+    DestroyNow(&top);
+    EXPECT_FALSE(cameras.Item("Peephole"));
 }
 
 TEST_F(FittingTest, ContentIsCutAtTheHeightOfItsTopAsThatRises) {

@@ -34,7 +34,8 @@ TEST(CheckContent, EachSilentFaultGivesOneMessageWithFileAndLine) {
                   "spriteAtlas='SpriteCollections/Controls/Buttons'/></animationClips></ZuvekSpriteAnimationData>"),
          "has no sprite 'Nil'"},
         {"Family.template",
-         InObject("<ZuvekSprite currentSprite='Play_Up'/><SpriteFamily model='Play' familyName='Nil'/>"),
+         InObject("<Object name='B'><SpriteFamily model='Play' familyName='Nil'/>"
+                  "<ZuvekSprite atlasData='SpriteCollections/Controls/Buttons' currentSprite='Play_Up'/></Object>"),
          "has no sprite 'Nil_Up'"},
         {"Clip.template", InObject("<ClipPlayer clips='Lid'/>"), "keys 'Lid', which isn't there"},
         {"Needed.template", InObject("<CrankingBehaviour/>"), "needs the field 'centerPositionAnchor'"},
