@@ -6,6 +6,7 @@
 #include "input/touch/TouchManager.h"
 #include "shell/flow/FlowManager.h"
 #include "telemetry/ZuvekTelemetry.h"
+#include "parents/preferences/UserPreferences.h"
 
 #include <utility>
 
@@ -101,6 +102,9 @@ void ChartboostAdHandler::OnDidFailToLoad(CBImpressionError error) {
 bool ChartboostAdHandler::OnShouldDisplay() {
     LogResponse("OnShouldDisplay");
     if (m_IsPreloadAction || m_DidDisplayAd) return false;
+    // Parents who have switched music and effects off want no advertisement's either.
+    using Choices = Settings::Configurations::UserPreferences;
+    Chartboost::setMuted(!Choices::MusicEnabled() && !Choices::SoundEffectsEnabled());
     OnEnginePause();
     *s_HasDisplayedNonRewardedAd = !IsRewarded();
     LogAnnouncement("AnnouncementServed");
