@@ -7,12 +7,14 @@
 #include "techniques/frying/GrillAndFryTongs.h"
 #include "techniques/frying/GrillAppliance.h"
 #include "techniques/frying/LiftedLook.h"
+#include "techniques/frying/DipWobble.h"
 
 void RegisterTechniquesFrying() {
     Engine::ClassRegistry registry;
     registry.Add<FlippingMovementController>("FlippingMovementController");
     registry.Add<DipAndFlipMovementController>("DipAndFlipMovementController");
     registry.Add<DipAndFlipBowl>("DipAndFlipBowl");
+    registry.Add<DipWobble>("DipWobble");
     registry.Add<DippingController>("DippingController");
     registry.Add<DippingTool>("DippingTool");
     registry.Add<GrillAndFryMovementController>("GrillAndFryMovementController");
