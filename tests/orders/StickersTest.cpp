@@ -7,13 +7,13 @@
 #include "engine/physics/Collider.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/World.h"
+#include "gameui/buttons/UIButton.h"
 #include "input/gestures/TransformableController.h"
 #include "input/scrolling/ItemContainer.h"
+#include "input/scrolling/ScrollDataItem.h"
 #include "orders/stickers/creations/CreationPersistencyManager.h"
 #include "orders/stickers/creations/StickerGameCreationData.h"
 #include "orders/stickers/decorating/DecoratingStickerOnStageManager.h"
-#include "gameui/buttons/UIButton.h"
-#include "input/scrolling/ScrollDataItem.h"
 
 using namespace Engine;
 using Events = StickerOnStageManager::eStickerOnStageEvents;
@@ -167,7 +167,7 @@ protected:
         };
         Play("<Component name='Cake' templateName='Cake' type='RECIPE_ITEM'/>",
              step("Eatable", "Kiwi") + step("NonEatable", "Candle") + step("Eatable", "Cherry") +
-             "<Cook><components><component name='Cake'/></components></Cook>");
+                 "<Cook><components><component name='Cake'/></components></Cook>");
         StepSeconds(1);
     }
 

@@ -2,6 +2,7 @@
 
 #include "cooking/bowls/Bowl.h"
 #include "core/singletons/CoreServices.h"
+#include "engine/data/Template.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "input/trays/TraySources.h"
 #include "shell/services/IAdvertisements.h"
@@ -9,7 +10,6 @@
 #include "techniques/cutting/SlicingSequence.h"
 #include "techniques/ovens/BakingConventionnalTimerHandle.h"
 #include "techniques/ovens/IBakingItem.h"
-#include "engine/data/Template.h"
 
 using namespace Engine;
 
@@ -177,8 +177,10 @@ TEST_F(CuttingAndBakingTest, AnOvenKeepsItsTrayOnlyForTheRecipesThatItLists) {
     Play("", "<Cook/>");
     for (const auto& [list, isKept] : {std::pair{"Pie, Test", true}, {"Pie", false}}) {
         const std::string path = isKept ? "Templates/Listed" : "Templates/Unlisted";
-        WriteContent(path + ".template", Text::Format("<Object name='Oven'><Object name='Tray'/>"
-                                  "<OvenTrayVisibilityComponent ovenTray='Tray' recipesToShowTray='{0}'/></Object>", list));
+        WriteContent(path + ".template",
+                     Text::Format("<Object name='Oven'><Object name='Tray'/>"
+                                  "<OvenTrayVisibilityComponent ovenTray='Tray' recipesToShowTray='{0}'/></Object>",
+                                  list));
         EXPECT_EQ(Resources::Load<Template>(path)->Make().FindChild("Tray")->IsActive(), isKept) << list;
     }
 }

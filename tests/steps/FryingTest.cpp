@@ -5,9 +5,9 @@
 #include "input/gestures/TouchController.h"
 #include "steps/frying/GrillAndFryStepView.h"
 #include "techniques/desserts/toast/StuffedFrenchToast.h"
+#include "techniques/frying/DippingTool.h"
 #include "techniques/ovens/OvenRustic.h"
 #include "tests/support/Ear.h"
-#include "techniques/frying/DippingTool.h"
 
 using namespace Engine;
 
@@ -237,7 +237,8 @@ TEST_F(FryingTest, ADessertIsDippedItselfAndTheBowlGivesUnderIt) {
     WriteContent("Templates/GameScene/Dessert/Pear.template", R"(<Object name="Pear"><CoatedDessert/>
         <DippingController/><BoxCollider size="200 200 0"/><TouchableObject isActive="false"/></Object>)");
     const std::string both = "<components><component name='Pear'/><component name='Oil'/></components>";
-    Play("<Component name='Pear' templateName='Pear' type='DESSERT'/><Component name='Oil' templateName='OilBowl' type='BOWL'/>",
+    Play("<Component name='Pear' templateName='Pear' type='DESSERT'/><Component name='Oil' templateName='OilBowl' "
+         "type='BOWL'/>",
          "<Dipping>" + both + "</Dipping><Cook>" + both + "</Cook><Cook/>");
     StepSeconds(1);
     const auto& pear = *Find("Pear")->GetComponent<CoatedDessert>();

@@ -4,9 +4,9 @@
 #include "ads/chartboost/CBWrapper.h"
 #include "core/pause/PauseManager.h"
 #include "input/touch/TouchManager.h"
+#include "parents/preferences/UserPreferences.h"
 #include "shell/flow/FlowManager.h"
 #include "telemetry/ZuvekTelemetry.h"
-#include "parents/preferences/UserPreferences.h"
 
 #include <utility>
 

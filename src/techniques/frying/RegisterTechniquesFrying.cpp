@@ -1,13 +1,13 @@
 #include "engine/data/Describe.h"
 #include "techniques/frying/DipAndFlipBowl.h"
 #include "techniques/frying/DipAndFlipMovementController.h"
+#include "techniques/frying/DipWobble.h"
 #include "techniques/frying/DippingController.h"
 #include "techniques/frying/DippingTool.h"
 #include "techniques/frying/GrillAndFryMovementController.h"
 #include "techniques/frying/GrillAndFryTongs.h"
 #include "techniques/frying/GrillAppliance.h"
 #include "techniques/frying/LiftedLook.h"
-#include "techniques/frying/DipWobble.h"
 
 void RegisterTechniquesFrying() {
     Engine::ClassRegistry registry;
