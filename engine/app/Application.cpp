@@ -8,6 +8,7 @@
 #include "engine/app/Toddler.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/audio/Mixer.h"
+#include "engine/base/Allocations.h"
 #include "engine/base/Log.h"
 #include "engine/base/OutsideWait.h"
 #include "engine/base/Probes.h"
@@ -82,6 +83,7 @@ std::string ReadScript(CommandLine& options, std::optional<ScriptFile>& script) 
 } // namespace
 
 int Application::Run(int count, char** arguments, const Game& game) {
+    KeepFreedMemory();
     CommandLine options(game.options);
     if (std::string problem = options.Parse(count, arguments); !problem.empty()) {
         std::fprintf(stderr, "%s\n%s", problem.c_str(), options.GetHelp().c_str());
@@ -251,7 +253,8 @@ int Application::Play(std::optional<ScriptFile> script) {
 
 bool Application::RunFrame(double seconds) {
     if (m_Stats) m_Stats->BeginFrame();
-    Picture::SetWanted(!m_IsUndrawn || Time::Frame() % FramesBetweenGlances == 0);
+    const bool isOnTheWay = m_Script && !m_Script->IsOver() && m_Guide->HasHandover(); // only what follows matters
+    Picture::SetWanted(!m_IsUndrawn || (!isOnTheWay && Time::Frame() % FramesBetweenGlances == 0));
     const bool isOpen = m_Window.PumpEvents();
     m_Loop->Step(seconds);
     if (Picture::IsWanted())

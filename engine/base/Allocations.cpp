@@ -1,6 +1,7 @@
 #include "engine/base/Allocations.h"
 
 #include <cstdlib>
+#include <malloc.h>
 #include <new>
 
 #if defined(__has_feature)
@@ -17,6 +18,13 @@ thread_local int64_t t_Allocations = 0;
 namespace Engine {
 int64_t CountAllocations() {
     return t_Allocations;
+}
+
+void KeepFreedMemory() {
+    constexpr int megabyte = 1 << 20;
+    mallopt(M_ARENA_MAX, 1);
+    mallopt(M_MMAP_THRESHOLD, 32 * megabyte);
+    mallopt(M_TRIM_THRESHOLD, 128 * megabyte);
 }
 } // namespace Engine
 

@@ -8,4 +8,8 @@ namespace Engine {
 // Since the start, on the main thread. Always 0 under the sanitizers, which bring an allocator of their own.
 int64_t CountAllocations();
 
+// What one screen's pictures have freed serves the next one's, whichever thread decodes them: fresh memory from the
+// system is most of what a change of screens costs. Before the first thread starts.
+void KeepFreedMemory();
+
 } // namespace Engine

@@ -167,6 +167,7 @@ std::vector<uint8_t> Image::EncodePng() const {
     png.width = m_Width;
     png.height = m_Height;
     png.format = PNG_FORMAT_RGBA;
+    png.flags = PNG_IMAGE_FLAG_FAST; // a photo is saved between two frames
     std::vector<uint8_t> file(PNG_IMAGE_PNG_SIZE_MAX(png));
     png_alloc_size_t size = file.size();
     if (!png_image_write_to_memory(&png, file.data(), &size, 0, m_Pixels.data(), -m_Width * 4, nullptr)) return {};

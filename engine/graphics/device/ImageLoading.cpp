@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Threads.h"
+#include "engine/graphics/device/Picture.h"
 #include "engine/resources/Resources.h"
 
 namespace Engine {
@@ -16,7 +17,7 @@ std::shared_ptr<ImageLoading> ImageLoading::Start(std::string file, std::string&
     loading->m_File = std::move(file);
     loading->m_Content = std::move(*content);
     if (!Image::ReadSize(AsBytes(loading->m_Content), loading->m_Width, loading->m_Height, error)) return nullptr;
-    Jobs::Start([loading] { loading->Decode(); });
+    if (Picture::IsWanted()) Jobs::Start([loading] { loading->Decode(); });
     return loading;
 }
 

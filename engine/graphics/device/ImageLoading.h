@@ -1,6 +1,6 @@
 #pragma once
 // A picture that is being decoded in the background while the rest of a screen is read. Whoever needs it first waits
-// for it, or decodes it himself if nobody has begun. Owned by its texture and by the job.
+// for it, or decodes it himself if nobody has begun, as in an undrawn run. Owned by its texture and by the job.
 
 #include "engine/graphics/device/Image.h"
 
