@@ -79,12 +79,12 @@ TEST_F(CardTest, FruitForKabobsIsShownWholeWhileItIsCut) {
     WriteContent("XML/Recipes/SpecialOrders.xml",
                  "<orders><order name='A' recipe='GrilledFruitKabobs' friend='Ulvaro'>"
                  "<request type='Recipe' value='GrilledFruitKabobs' iconPath='Recipes'/>"
-                 "<request type='KabobItems' value='Mango' iconPath='Fillings'/></order></orders>");
+                 "<request type='KabobItems' value='Mango' iconPath='KabobItems'/></order></orders>");
     WriteContent("XML/Recipes/GrilledFruitKabobs.xml",
                  "<Recipe><steps><IngredientCutting/><Cook specialOrderType='KabobItems'/></steps></Recipe>");
     Restart();
     Manager().LoadRecipe("GrilledFruitKabobs");
-    for (const char* atlas : {"Fruits", "Fillings"}) {
+    for (const char* atlas : {"Fruits", "KabobItems"}) {
         Settle();
         const SceneObject* strip = Scenes::FindObject("Strip");
         ASSERT_TRUE(strip);
