@@ -15,9 +15,8 @@ void CurtainSign::Describe(Engine::Class<CurtainSign>& type) {
 
 void CurtainSign::OnCreated() {
     m_NeutralPicture = m_Picture->GetCurrentSprite();
-    Engine::Probes::Register("curtain", this, [this] {
-        return GetObject().IsActive() ? m_Picture->GetCurrentSprite() : std::string();
-    });
+    Engine::Probes::Register("curtain", this,
+                             [this] { return GetObject().IsActive() ? m_Picture->GetCurrentSprite() : std::string(); });
 }
 
 // On the way home the recipe is still there, too.
