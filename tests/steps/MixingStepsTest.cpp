@@ -268,6 +268,20 @@ TEST_F(PouringTest, WhatIsMovedAndWhatIsLeftMakeTheStartWhateverTheFrames) {
     }
 }
 
+TEST_F(PouringTest, TheDishShowsNothingUntilTheStreamArrivesAndAllInTheEnd) {
+    Open({""});
+    CarryOver();
+    const auto level = [] { return GetBowl("Dish").GetBowlTransferController()->GetMixture()->CurrentMixtureRatio(); };
+    InputFeed::Tilt(-1);
+    for (int frame = 0; frame < 300 && Amount("Dish", "Milk") == 0.0f; ++frame)
+        m_Loop.Step(1 / 60.0f);
+    StepSeconds(0.2f);
+    EXPECT_GT(Amount("Dish", "Milk"), 0.0f);
+    EXPECT_EQ(level(), 0.0f);
+    Pour();
+    EXPECT_NEAR(level(), 1.0f, 0.01f);
+}
+
 TEST_F(PouringTest, AJugThatStaysPoursThirdAfterThird) {
     Open({"transferPercentage='0.33'", "transferPercentage='0.67' moveToPouringAnchor='true'",
           "moveToPouringAnchor='true' bowlToBeforeFill='0.5' bowlToAfterFill='0.7'"});
