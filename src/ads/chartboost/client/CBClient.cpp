@@ -101,6 +101,7 @@ void CBClient::Present(const Placement& placement) {
     const auto creative = m_Cached.extract(placement).mapped();
     if (!creative->film.empty()) m_Events.willDisplayVideo.Raise(placement.name);
     m_Shown = {placement, creative, MakeSurface(*creative)};
+    if (m_IsMuted) m_Shown->surface->Mute();
     m_Shown->surface->CloseAsked.Add(this, &CBClient::End);
     m_Shown->surface->Clicked.Add(this, &CBClient::OnClicked);
     m_Shown->surface->Completed.Add(this, &CBClient::OnCompleted);
