@@ -33,15 +33,12 @@ std::shared_ptr<Material> Material::ReadInPlace(const Authored& element, Reading
     return MaterialFile::Read(element, reading);
 }
 
-Material::Material(std::shared_ptr<const Shader> shader) {
-    SetShader(std::move(shader));
-}
+Material::Material(std::shared_ptr<const Shader> shader) : m_Shader(std::move(shader)) {}
 
 void Material::SetShader(std::shared_ptr<const Shader> shader) {
     if (m_Shader == shader) return;
     m_Shader = std::move(shader);
     m_IsArranged = false;
-    Arrange(); // takes its memory now, and not in the frame in which it is first seen
 }
 
 std::string_view Material::GetShaderName() const {
