@@ -179,7 +179,8 @@ TEST_F(FryingTest, TheBellowsMustHoldTheHeatInItsWindow) {
         WriteContent(Text::Format("Templates/GameScene/ApplianceTool/Brisk{0}.template", oven),
                      Text::Format("<Use template='Templates/GameScene/ApplianceTool/{0}' name='Brisk{0}'>"
                                   "<{1} temperatureSpeedUpPerTap='0.1' temperatureSpeedDownPerUpdate='0.17' "
-                                  "timeToWinOrFail='0.7'/></Use>", oven, kind));
+                                  "timeToWinOrFail='0.7'/></Use>",
+                                  oven, kind));
     const auto blows = [](int count) {
         std::string words;
         while (count-- > 0)
