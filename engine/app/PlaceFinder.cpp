@@ -156,6 +156,9 @@ bool PlaceFinder::IsTrue(const ScriptFact& fact) const {
     case ScriptFact::Kind::Errors:
         isSo = Log::CountErrors() > 0;
         break;
+    case ScriptFact::Kind::Warnings:
+        isSo = Log::CountWarnings() > 0;
+        break;
     case ScriptFact::Kind::Probe:
         if (!Probes::IsKnown(fact.name)) return false; // or "no" would hold of every misspelt name
         isSo = Probes::Has(fact.name, fact.value);

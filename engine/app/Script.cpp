@@ -95,6 +95,12 @@ Script::Progress Script::Play(const ScriptCommand& command) {
     case Verb::Check:
         if (!IsAnyTrue(command.facts)) Fail(command, "it isn't so");
         break;
+    case Verb::TakeStock:
+        m_Stock = Stock::Take();
+        break;
+    case Verb::CheckStock:
+        CheckStock(command);
+        break;
     case Verb::Repeat:
         BeginRepetition();
         break;
@@ -185,6 +191,14 @@ void Script::Fail(const ScriptCommand& command, const std::string& problem) {
 
 bool Script::IsAnyTrue(const std::vector<ScriptFact>& facts) const {
     return std::ranges::any_of(facts, [this](const ScriptFact& fact) { return m_Finder.IsTrue(fact); });
+}
+
+void Script::CheckStock(const ScriptCommand& command) {
+    Stock change = Stock::Take().Since(m_Stock);
+    for (const auto& [expected, name] : command.additions)
+        if (const int found = change.TakeOut(name); found != expected)
+            return Fail(command, Text::Format("there are {0} more of '{1}'", found, name));
+    if (const std::string lines = change.Describe(); !lines.empty()) Fail(command, "it has changed:" + lines);
 }
 
 // --- Repetitions

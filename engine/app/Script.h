@@ -3,6 +3,7 @@
 // See docs/scripts.md for the commands.
 
 #include "engine/app/PlaceFinder.h"
+#include "engine/app/Stock.h"
 #include "engine/base/FrameSystem.h"
 
 namespace Engine {
@@ -38,6 +39,7 @@ private:
     void Stop();
     void Fail(const ScriptCommand& command, const std::string& problem);
     bool IsAnyTrue(const std::vector<ScriptFact>& facts) const;
+    void CheckStock(const ScriptCommand& command);
 
     void BeginRepetition();
     Progress EndRound();
@@ -62,6 +64,7 @@ private:
     std::vector<Repetition> m_Repetitions; // the outermost first
     double m_Limit = 60.0, m_LimitStart = 0.0;
     std::string m_PictureToSave;
+    Stock m_Stock; // as it was last taken
     bool m_IsOver = false;
     std::string m_Failure;
 

@@ -90,11 +90,13 @@ ScriptFact TakeFact(Words& words) {
     ScriptFact fact;
     fact.isWanted = !words.Skip("no");
     if (words.Skip("errors")) return fact;
+    fact.kind = Kind::Warnings;
+    if (words.Skip("warnings")) return fact;
     fact.kind = words.Skip("object")      ? Kind::Object
                 : words.Skip("text")      ? Kind::Text
                 : words.Skip("touchable") ? Kind::Touchable
                                           : Kind::Probe;
-    fact.name = words.Take("object PATH, touchable PATH, text \"WORDS\", errors, or PROBE = VALUE");
+    fact.name = words.Take("object PATH, touchable PATH, text \"WORDS\", errors, warnings, or PROBE = VALUE");
     if (fact.kind != Kind::Probe) return fact;
     words.Expect("=");
     fact.value = words.Take("a value");
@@ -106,6 +108,12 @@ std::vector<ScriptFact> TakeFacts(Words& words) {
     while (words.Skip("or"))
         facts.push_back(TakeFact(words));
     return facts;
+}
+
+std::pair<int, std::string> TakeAddition(Words& words) {
+    const int count = int(words.TakePositive("a number"));
+    const std::string kind = words.Take("object, sound or texture");
+    return {count, kind + ' ' + words.Take("a name")};
 }
 
 float TakeDuration(Words& words) {
@@ -188,8 +196,13 @@ ScriptCommand TakeCommand(Words& words) {
         else
             command.facts = TakeFacts(words);
     } else if (words.Skip("check")) {
-        command.verb = Verb::Check;
-        command.facts = TakeFacts(words);
+        command.verb = words.Skip("stock") ? Verb::CheckStock : Verb::Check;
+        if (command.verb == Verb::Check) command.facts = TakeFacts(words);
+        while (command.verb == Verb::CheckStock && words.Skip("plus"))
+            command.additions.push_back(TakeAddition(words));
+    } else if (words.Skip("take")) {
+        command.verb = Verb::TakeStock;
+        words.Expect("stock");
     } else if (words.Skip("repeat")) {
         command.verb = Verb::Repeat;
         if (words.Skip("until"))

@@ -20,7 +20,7 @@ struct ScriptPlace {
 };
 
 struct ScriptFact {
-    enum class Kind { Object, Text, Touchable, Errors, Probe };
+    enum class Kind { Object, Text, Touchable, Errors, Warnings, Probe };
     Kind kind = Kind::Errors;
     bool isWanted = true;
     std::string name, value;
@@ -33,7 +33,7 @@ struct ScriptCommand {
  WaitForEnd, Check, Repeat, End,
         Tap, TapOver, Hold, Drag, Press, Move, Circle, Rub, Lift, Finger,
         Tilt, Key, Type, Scroll, Pause, Resume, Link,
-        Services, Screenshot, Say
+        Services, Screenshot, Say, TakeStock, CheckStock
     };
     // clang-format on
     Verb verb = Verb::Say;
@@ -42,8 +42,9 @@ struct ScriptCommand {
     ScriptPlace place, destination;
     std::vector<ScriptFact> facts; // one of them is enough
     float seconds = 0.0f;
-    float amount = 0.0f; // turns, rounds, tilt, notches, a finger's number
-    float length = 0.0f; // a radius, or the gap between rows
+    float amount = 0.0f;                                // turns, rounds, tilt, notches, a finger's number
+    float length = 0.0f;                                // a radius, or the gap between rows
+    std::vector<std::pair<int, std::string>> additions; // to the stock: how many of which kind and name
     Key key = Key::Back;
     size_t end = 0; // of a repetition: the place of its last command
 };

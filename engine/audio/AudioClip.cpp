@@ -2,6 +2,7 @@
 
 #include "engine/audio/VorbisDecoder.h"
 #include "engine/base/Log.h"
+#include "engine/resources/Census.h"
 
 #include <filesystem>
 
@@ -19,6 +20,10 @@ const ResourceKind AudioClip::Kind = {"sound", {".ogg"}, [](const std::string& f
                                           if (!clip) Log::Error("{0}: {1}.", file, problem);
                                           return clip;
                                       }};
+
+AudioClip::AudioClip(std::string_view name, const SoundFormat& format) : m_Name(name), m_Format(format) {
+    Census::Add(*this);
+}
 
 std::shared_ptr<AudioClip> AudioClip::FromOgg(std::string_view name, std::string file, std::string& problem) {
     auto bytes = std::make_shared<const std::string>(std::move(file));

@@ -33,7 +33,7 @@ public:
     std::shared_ptr<SoundData> OpenData() const;
 
 private:
-    AudioClip(std::string_view name, const SoundFormat& format) : m_Name(name), m_Format(format) {}
+    AudioClip(std::string_view name, const SoundFormat& format);
 
     std::string m_Name;
     SoundFormat m_Format;

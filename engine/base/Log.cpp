@@ -14,7 +14,7 @@ namespace {
 constexpr const char* Prefixes[] = {"", "warning: ", "error: ", "exception: "};
 
 Static<Event<LogLevel, const std::string&>> s_Written;
-std::atomic<int> s_Errors = 0;
+std::atomic<int> s_Errors = 0, s_Warnings = 0;
 std::atomic<bool> s_IsQuiet = false;
 
 std::mutex s_WaitingMutex;
@@ -28,6 +28,7 @@ Event<LogLevel, const std::string&>& Log::Written() {
 
 void Log::Write(LogLevel level, const std::string& text) {
     if (level >= LogLevel::Error) ++s_Errors;
+    if (level == LogLevel::Warning) ++s_Warnings;
     if (level != LogLevel::Information || !s_IsQuiet)
         std::fprintf(stderr, "%s%s\n", Prefixes[int(level)], text.c_str());
     if (IsMainThread()) {
@@ -50,6 +51,10 @@ void Log::CurrentException(const std::string& where) {
 
 int Log::CountErrors() {
     return s_Errors;
+}
+
+int Log::CountWarnings() {
+    return s_Warnings;
 }
 
 void Log::SetQuiet(bool isQuiet) {

@@ -33,6 +33,7 @@ public:
 
     // How many errors and exceptions were written in this run.
     static int CountErrors();
+    static int CountWarnings();
     // Quiet runs print only warnings and worse.
     static void SetQuiet(bool isQuiet);
 

@@ -47,11 +47,17 @@ AdSurface::AdSurface(Words words, Image picture) : AdSurface(std::move(words)) {
     Arrange();
 }
 
-AdSurface::AdSurface(Words words, const std::string& film, const std::string& sound) : AdSurface(std::move(words)) {
+AdSurface::AdSurface(Words words, const std::string& film, const std::string& sound, float volume)
+    : AdSurface(std::move(words)) {
     m_Film = std::make_unique<Film>(film, sound);
     m_Film->MakeForeign();
+    m_Film->SetVolume(volume);
     m_Screen = std::make_unique<FilmScreen>();
     Arrange();
+}
+
+void AdSurface::Mute() {
+    if (m_Film) m_Film->SetVolume(0.0f);
 }
 
 void AdSurface::SetPaused(bool isPaused) {

@@ -21,12 +21,13 @@ public:
     };
 
     AdSurface(Words words, Image picture);
-    // It is heard even while the game is silenced.
-    AdSurface(Words words, const std::string& film, const std::string& sound);
+    // Its volume holds even while the game is silenced.
+    AdSurface(Words words, const std::string& film, const std::string& sound, float volume);
 
     Event<> CloseAsked, Clicked;
     Event<> Completed; // a film has been seen to its end; its last picture stays
 
+    void Mute();
     // While it is off the layer.
     void SetPaused(bool isPaused);
 

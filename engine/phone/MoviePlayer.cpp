@@ -45,28 +45,28 @@ bool IsStar(float x, float y) {
     return std::hypot(x, y + 0.04f) < edge;
 }
 
-// A white sign on a plum disc with a white rim.
+// A cream sign on a grape disc with a cream rim, lit from above. Outside the rim, only the colour goes on.
+Color GetButtonColor(bool (*isSign)(float x, float y), float x, float y) {
+    constexpr Color Cream{1.0f, 0.96f, 0.88f, 1.0f}, Honey{0.94f, 0.74f, 0.56f, 1.0f};
+    constexpr Color Light{0.62f, 0.47f, 0.98f, 1.0f}, Dark{0.38f, 0.2f, 0.76f, 1.0f};
+    constexpr float SignSize = 0.82f;
+    const float distance = std::hypot(x, y), height = (y + 1.0f) / 2.0f;
+    if (distance > 0.76f) return Lerp(Honey, Cream, Clamp01(height * 1.6f)).WithAlpha(distance < 0.96f ? 1.0f : 0.0f);
+    return isSign(x / SignSize, y / SignSize) ? Cream : Lerp(Dark, Light, height);
+}
+
 std::shared_ptr<Material> DrawButton(bool (*isSign)(float x, float y)) {
-    constexpr int Samples = 4; // in each direction of a pixel
-    constexpr float Density = 0.7f;
-    constexpr Color Plum{0.42f, 0.17f, 0.38f, 1.0f};
+    constexpr int Samples = 2; // in each direction of a pixel
     Image image(PictureSize, PictureSize);
     for (int row = 0; row < PictureSize; ++row) {
         for (int column = 0; column < PictureSize; ++column) {
-            float white = 0.0f, dark = 0.0f;
+            Color mean;
             for (int i = 0; i < Samples * Samples; ++i) {
                 const float x = (column + (i % Samples + 0.5f) / Samples) * 2.0f / PictureSize - 1.0f;
                 const float y = (row + (i / Samples + 0.5f) / Samples) * 2.0f / PictureSize - 1.0f;
-                const float distance = std::hypot(x, y);
-                if (isSign(x, y) || (distance > 0.86f && distance < 0.96f))
-                    ++white;
-                else if (distance < 0.9f)
-                    ++dark;
+                mean = Lerp(mean, GetButtonColor(isSign, x, y), 1.0f / float(i + 1));
             }
-            const float alpha = (white + dark * Density) / (Samples * Samples);
-            const float light = white > 0.0f ? white / (white + dark * Density) : 0.0f;
-            image.SetPixel(column, row,
-                           {Lerp(Plum.r, 1.0f, light), Lerp(Plum.g, 1.0f, light), Lerp(Plum.b, 1.0f, light), alpha});
+            image.SetPixel(column, row, mean);
         }
     }
     auto material = std::make_shared<Material>(Shader::Find("Sprite"));

@@ -81,6 +81,8 @@ public:
     static bool ShouldShowMessageBox();
     static bool ShouldShowAgeGateAfterMessageBox();
     static bool ShouldShowMessageBoxAfterAgeGate();
+    static bool ShouldExitOnAgeGateFailure();
+    static bool ShouldRemoveAdvertisementOnAgeGateFail();
     static const char* GetFlowAction(); // to the warning's gate
     static bool FullScreenCloseButtonEnabled();
     static std::vector<std::string> CountriesFilteredByAction(std::string_view action);

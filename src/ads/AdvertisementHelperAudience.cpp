@@ -53,6 +53,14 @@ bool AdvertisementHelper::ShouldShowAdvertisementWarning() {
     return configuration.AdvertisementWarningFrequency > 0 && count % configuration.AdvertisementWarningFrequency == 0;
 }
 
+bool AdvertisementHelper::ShouldExitOnAgeGateFailure() {
+    return Configuration().ExitOnAdvertisementAgeGateFail;
+}
+
+bool AdvertisementHelper::ShouldRemoveAdvertisementOnAgeGateFail() {
+    return Configuration().RemoveAdvertisementOnAgeGateFail;
+}
+
 bool AdvertisementHelper::ShouldShowMessageBox() {
     return Configuration().WarningViewAction == WarningAction::MESSAGE_BOX;
 }

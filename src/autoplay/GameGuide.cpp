@@ -62,7 +62,8 @@ std::string ReadHints() {
 
 // As a grown-up finds it: by reading.
 std::string ReadGateKey() {
-    const auto* gate = Scenes::FindFirst<AgeGate>();
+    const auto gates = Scenes::FindAll<AgeGate>();
+    const AgeGate* gate = gates.empty() ? nullptr : gates.back(); // the one on top
     if (!gate || !gate->Labels() || gate->Result() != AgeGate::eResult::CANCELLED) return "None";
     const std::string prompt = gate->Labels()->GetText(IAgeGateLabels::eLabel::ChallengePrompt);
     const auto words = Text::Split(prompt, ',');

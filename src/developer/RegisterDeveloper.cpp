@@ -1,7 +1,9 @@
+#include "developer/CloudStorageDebugButtons.h"
 #include "developer/CreditsDemonstration.h"
 #include "developer/DrawingDemonstration.h"
 #include "developer/PauseDemonstration.h"
 #include "developer/PodiumDemonstration.h"
+#include "developer/SceneObjectPoolTest.h"
 #include "developer/SpeechDemonstration.h"
 #include "developer/TrayDemonstration.h"
 #include "developer/WidgetsDemonstration.h"
@@ -21,6 +23,8 @@ void RegisterDeveloper() {
     registry.Add<TrayDemonstration>("TrayDemonstration");
     registry.Add<CreditsDemonstration>("CreditsDemonstration");
     registry.Add<WidgetsDemonstration>("WidgetsDemonstration");
+    registry.Add<SceneObjectPoolTest>("SceneObjectPoolTest");
+    registry.Add<CloudStorageDebugButtons>("CloudStorageDebugButtons");
 
     registry.Add<AdsDebuggerInitializer>("AdsDebuggerInitializer");
     registry.Add<AdsDebugManager>("AdsDebugManager");

@@ -120,7 +120,10 @@ const LocalizedFont* LocalizationService::GetFont(const Locale& locale, const En
 
 std::string LocalizationService::GetText(std::string_view key, std::string_view defaultValue) const {
     auto found = m_Content.find(key);
-    if (found == m_Content.end()) return std::string(defaultValue);
+    if (found == m_Content.end()) {
+        if (!key.empty()) Vevovov::LogWarningFormat(DEBUG_TAG, "There is no text \"{0}\".", key);
+        return std::string(defaultValue);
+    }
     if (SegmentationProcessor::IsSupported(*m_Locale)) return SegmentationProcessor::Process(found->second);
     return m_UsesTypewriterFont && HindiProcessor::IsSupported(*m_Locale) ? HindiProcessor::Process(found->second)
                                                                           : found->second;

@@ -16,6 +16,7 @@ std::string GetLocalizedText(const std::string& key) {
 
 void NativeUtilitiesSettings::Describe(Engine::Class<NativeUtilitiesSettings>& type) {
     type.Base<ModuleSettings>()
+        .Field("isNativeAudioEnabled", &NativeUtilitiesSettings::m_IsNativeAudioEnabled)
         .Field("isSearchAdAttributionEnabled", &NativeUtilitiesSettings::m_IsSearchAdAttributionEnabled)
         .Field("requiredFreeSpace", &NativeUtilitiesSettings::m_RequiredFreeSpace)
         .Field("storageErrorMessageKey", &NativeUtilitiesSettings::m_StorageErrorMessageKey)

@@ -8,6 +8,7 @@ class NativeUtilitiesSettings : public ModuleSettings {
 public:
     static void Describe(Engine::Class<NativeUtilitiesSettings>& type);
 
+    bool IsNativeAudioEnabled() const { return m_IsNativeAudioEnabled; } // not asked on this kind of phone
     bool IsSearchAdAttributionEnabled() const { return m_IsSearchAdAttributionEnabled; }
     // In bytes; any amount is enough for a negative one.
     int64_t RequiredFreeSpace() const { return m_RequiredFreeSpace; }
@@ -17,6 +18,7 @@ public:
     const std::string& StorageErrorButtonKey() const { return m_StorageErrorButtonKey; }
 
 private:
+    bool m_IsNativeAudioEnabled = true;
     bool m_IsSearchAdAttributionEnabled = true;
     int64_t m_RequiredFreeSpace = -1;
     std::string m_StorageErrorMessageKey = "NO_MEMORY_POPUP_MSG";

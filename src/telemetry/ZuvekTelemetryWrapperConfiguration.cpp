@@ -16,6 +16,12 @@ std::vector<std::string> ReadTexts(const JSONFile& json, const char* key) {
     return texts;
 }
 
+void SetWhitelist(std::set<std::string, std::less<>>& whiteList, const std::vector<std::string>& names) {
+    whiteList.clear();
+    for (const std::string& name : names)
+        if (!name.empty()) whiteList.emplace(Engine::Text::Trimmed(name));
+}
+
 } // namespace
 
 void ZuvekTelemetryWrapperConfiguration::LoadFromJsonFile(const JSONFile& json) {
@@ -23,9 +29,18 @@ void ZuvekTelemetryWrapperConfiguration::LoadFromJsonFile(const JSONFile& json) 
     m_IsSearchAdAttributesEnabled = json.GetBoolValue("EnableSearchAdsAttributes", false);
     m_IsEventNameCollectionEnabled = false;
     m_TimerCutoff = json.GetIntValue("TimerCutoff", SixtyDays);
-    m_EventsWhitelist.clear();
-    for (const std::string& name : ReadTexts(json, "WhitelistedEvents"))
-        if (!name.empty()) m_EventsWhitelist.emplace(Engine::Text::Trimmed(name));
+    SetWhitelist(m_EventsWhitelist, ReadTexts(json, "WhitelistedEvents"));
+
+    IsConsoleEnabled = json.GetBoolValue("ShowConsoleWindow", false);
+    IsServiceDebuggingEnabled = json.GetBoolValue("EnableServiceDebug", false);
+    IsServiceLoggingEnabled = json.GetBoolValue("EnableServiceLogging", false);
+    IsFlurryEnabled = json.GetBoolValue("EnableFlurryService", false);
+    IsMixpanelEnabled = json.GetBoolValue("EnableMixpanelService", false);
+    IsAppsFlyerWhitelistEnabled = json.GetBoolValue("UseTelemetryAppsFlyerWhitelist", true);
+    AppNameLocalizationKey = json.GetStringValue("AppTitleLocalizationKey", "APP_TITLE");
+    EmailRecipient = json.GetStringValue("EmailRecipient", "");
+    SetWhitelist(AppsFlyerWhitelistedKeywords, ReadTexts(json, "AppsFlyerWhitelistedKeywords"));
+
     TelemetryServiceManager::UpdateActiveServices(ReadTexts(json, "ListOfServices"),
                                                   !json.ContainsKey("ListOfServices"));
 }

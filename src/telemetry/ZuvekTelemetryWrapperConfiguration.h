@@ -20,6 +20,12 @@ public:
     // Seconds after which a timed event is given up.
     int TimerCutoff() const { return m_TimerCutoff; }
 
+    // For consoles and services that this game doesn't have: nothing here acts on them.
+    bool IsConsoleEnabled = false, IsServiceDebuggingEnabled = false, IsServiceLoggingEnabled = false;
+    bool IsFlurryEnabled = false, IsMixpanelEnabled = false, IsAppsFlyerWhitelistEnabled = false;
+    std::string AppNameLocalizationKey, EmailRecipient;
+    std::set<std::string, std::less<>> AppsFlyerWhitelistedKeywords;
+
 protected:
     // Chooses the active services too.
     void LoadFromJsonFile(const JSONFile& json) override;

@@ -1,7 +1,9 @@
 #include "audio/films/LocalVideoResource.h"
+#include "audio/films/NativeMoviePlayerComponent.h"
 #include "audio/films/NativeMoviePlayerView.h"
 #include "engine/phone/JavaWorker.h"
 #include "engine/platform/Preferences.h"
+#include "input/touch/TouchEvent.h"
 #include "shell/flow/FlowManager.h"
 #include "tests/audio/AudioTest.h"
 
@@ -85,6 +87,25 @@ TEST_F(FilmScreenTest, OnlyTheFirstEndLeadsOn) {
     EXPECT_EQ(Preferences::GetInt("Rain_ViewCount"), 1);
     EXPECT_FALSE(NativeMoviePlayer::LastMovieSkipped());
     EXPECT_TRUE(TakeProblems().empty());
+}
+
+TEST_F(FilmScreenTest, TheGamesOwnButtonsComeWithATapAndSkipOnlyWhenItIsTime) {
+    WriteContent("Scenes/Cinema.scene", R"(<Object name="Cinema"><NativeMoviePlayerView/>
+        <NativeMoviePlayerSkipComponent button="Skip" useFullScreenTransparentButton="true" skipTimer="1"/>
+        <Object name="Skip"><BoxCollider/><UIButton/></Object></Object>)");
+    Watch();
+    Scenes::FindObject("Cinema")->SetName(NativeMoviePlayer::MODULE_KEY);
+    auto& skip = *Scenes::FindFirst<NativeMoviePlayerSkipComponent>();
+    EXPECT_FALSE(Scenes::FindObject("Skip"));
+    EXPECT_TRUE(skip.OnTapped({}));
+    EXPECT_TRUE(Scenes::FindObject("Skip"));
+    skip.OnTapped({});
+    StepSeconds(1.0f);
+    ASSERT_EQ(Here(), "FILM");
+    skip.OnTapped({});
+    Step(10);
+    EXPECT_EQ(Here(), "AFTER");
+    EXPECT_TRUE(NativeMoviePlayer::LastMovieSkipped());
 }
 
 TEST_F(FilmScreenTest, AfterABreakTheFilmBeginsAnewUnlessItHasEnded) {

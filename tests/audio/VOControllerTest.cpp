@@ -4,6 +4,9 @@
 #include "engine/animation/Animation.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Probes.h"
+#include "engine/data/Template.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "gameui/buttons/UIButton.h"
 #include "save/SaveManager.h"
 #include "tests/audio/AudioTest.h"
@@ -114,6 +117,28 @@ TEST_F(VOControllerTest, APauseHoldsTheLineAndTheQueue) {
     EXPECT_GT(HearPeak(0.2f), 0.1f);
     StepSeconds(0.4f);
     EXPECT_EQ(m_Told.names, "told1 ");
+}
+
+TEST_F(VOControllerTest, TheFriendInAWindowHasHisOwnPosesAndIsCutAtItsFrame) {
+    for (const char* pose : {"pose1_blink", "pose1_blink_mouth"})
+        WriteContent(Text::Format("Clips/{0}.clip", pose),
+                     "<Clip length='1'><Object rotation='0: 0 0 0; 1: 0 0 9'/></Clip>");
+    WriteContent("Templates/Friend.template",
+                 R"(<Object name="Friend"><MeshRenderer><material shader="Sprite"/></MeshRenderer>
+        <ClipPlayer clips="Clips/pose1_blink, Clips/pose1_blink_mouth"/></Object>)");
+    WriteContent("Templates/Window.template", R"(<Object name="Window">
+        <CustomVOAnimation assetAnimationTemplate="Templates/Friend" displayedAnchor="High" hiddenAnchor="Low"
+          frameAsset="Frame" clipTop="High" clipBottom="Low" clipShader="Shaders/Zuvek Studios/Clip Height Alpha"/>
+        <Object name="High" position="0 90"/><Object name="Low" position="0 -40"/><Object name="Frame"/></Object>)");
+    auto& window = *Resources::Load<Template>("Templates/Window")->Make().GetComponent<VOAnimation>();
+    Step();
+    const auto& poses = *window.GetComponentInChildren<ClipPlayer>(Inactive::Included);
+    EXPECT_TRUE(poses.IsPlaying("pose1_blink"));
+    window.PlayAnimation("");
+    EXPECT_TRUE(poses.IsPlaying("pose1_blink_mouth"));
+    EXPECT_EQ(poses.GetComponent<Renderer>()->GetSharedMaterial()->GetNumber("_PositionTop"), 90.0f);
+    EXPECT_TRUE(poses.GetObject().FindChild("Frame"));
+    EXPECT_EQ(TakeProblems(), std::vector<std::string>());
 }
 
 TEST_F(VOControllerTest, TheFriendSlidesInSpeaksAndGoesIdle) {

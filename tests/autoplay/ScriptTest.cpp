@@ -1,7 +1,9 @@
 #include "engine/app/Script.h"
 #include "autoplay/GameGuide.h"
 #include "engine/app/CommandLine.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/base/Probes.h"
+#include "engine/graphics/device/Texture.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Files.h"
 #include "input/touch/TouchBlocker.h"
@@ -92,6 +94,28 @@ TEST_F(ScriptTest, AWrongLineIsNamedWithItsPlace) {
         EXPECT_NE(failure.find("script.txt:2: "), failure.npos) << failure;
         EXPECT_NE(failure.find(message), failure.npos) << failure;
     }
+}
+
+TEST_F(ScriptTest, WhatIsLeftBehindIsNamedUnlessItIsAccountedForExactly) {
+    struct Leaker : Object {
+        std::vector<std::shared_ptr<Resource>> held;
+    } leaker;
+    Probes::Register("leak", &leaker, [&] {
+        SceneObject::Create("Shell", &SceneObject::Create("Egg(Clone)")).SetActive(false);
+        leaker.held.push_back(std::make_shared<Texture>(Image(2, 3)));
+        leaker.held.push_back(AudioClip::FromSamples("Crack", 8000, 1, std::vector<int16_t>(8)));
+        return "Done";
+    });
+    const std::pair<const char*, const char*> cases[] = {
+        {"", "+1 object Egg(Clone)/Shell"},
+        {"plus 1 object Egg plus 1 sound Crack", "+1 texture 2x3"},
+        {"plus 1 object Egg plus 1 texture 2x3", "+1 sound Crack"},
+        {"plus 2 object Egg", "there are 1 more of 'object Egg'"},
+    };
+    const std::string start = "take stock\ncheck stock\ncheck leak = Done\ncheck stock ";
+    for (const auto& [additions, message] : cases)
+        EXPECT_NE(Play(start + additions).find(message), std::string::npos) << message;
+    EXPECT_EQ(Play(start + "plus 1 object Egg plus 1 texture 2x3 plus 1 sound Crack"), "");
 }
 
 TEST_F(ScriptTest, ATapWaitsUntilAFingerGetsItsObject) {

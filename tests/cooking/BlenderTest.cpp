@@ -111,4 +111,35 @@ TEST_F(BlenderTest, TimesOutOfOrderGiveWayToTheUsualOnes) {
               (std::vector{BLENDING, BLENDING_ENOUGH, FAILED}));
 }
 
+TEST_F(BlenderTest, LayersThatNeedNoRevealGoWithTheBlendingAndComeBackToo) {
+    const std::string folder = "Templates/GameScene/SpecialIngredient/IngredientLayer/Blender/";
+    const std::string picture = R"(<BoxCollider size="90 40 0"/><Object name="Picture">
+        <ZuvekSprite atlasData="SpriteCollections/Layers/Kiwi" currentSprite="Layer2"/>
+        <ClipPlayer clips="Clips/Reveal" playsAutomatically="false"/></Object></Object>)";
+    WriteContent("Clips/Reveal.clip", "<Clip length='1'><Object scale='0: 0 0 1; 1: 2 2 1'/></Clip>");
+    WriteContent(folder + "Kiwi.template",
+                 "<Object name='Band'><BlenderMixtureLayer id='Kiwi' layerSprites='Picture'/>" + picture);
+    WriteContent(folder + "Pear.template",
+                 "<Object name='Heap'><AnimatedBlenderLayer id='Pear' layerAnimation='Picture'/>" + picture);
+    Bowl& bowl = MakeBowl("DoughJar");
+    Step();
+    Put(bowl, "Kiwi", 1);
+    Put(bowl, "Pear", 1);
+    StepSeconds(2.0f);
+    const auto& layers = bowl.GetComponentInChildren<BlenderLayerController>(Inactive::Included)->Layers();
+    ASSERT_EQ(layers.size(), 2u);
+    const SceneObject& heap = *layers[1]->GetObject().FindBelow("Picture");
+    EXPECT_EQ(FrameOf(layers[0]), "Layer2");
+    EXPECT_EQ(heap.GetTransform().GetLocalScale().x, 2.0f);
+
+    auto& content = *bowl.GetComponent<BlenderContentController>();
+    content.UpdateBlendingAnimation(1.0f, 12.0f, 7.0f);
+    EXPECT_EQ(FrameOf(layers[0]), "");
+    EXPECT_FALSE(heap.IsActive());
+    content.ResetBlendingStep();
+    EXPECT_EQ(FrameOf(layers[0]), "Layer2");
+    EXPECT_TRUE(heap.IsActive());
+    EXPECT_TRUE(TakeProblems().empty());
+}
+
 } // namespace

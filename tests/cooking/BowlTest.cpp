@@ -9,9 +9,12 @@
 #include "cooking/mixtures/ScalableMixture.h"
 #include "core/loading/RecipeAssetsLoader.h"
 #include "engine/graphics/device/Material.h"
+#include "engine/graphics/device/Screen.h"
 #include "engine/graphics/renderers/ParticleSystem.h"
 #include "engine/physics/BoxCollider.h"
 #include "tests/support/Ear.h"
+
+#include <set>
 
 using namespace Engine;
 using enum BakingEnums::eIngredientUnit;
@@ -240,6 +243,27 @@ TEST_F(BowlTest, AShowerReachesTheBottomAndSaysOnceThatItIsOver) {
     StepSeconds(2);
     EXPECT_EQ(ear.notices.size(), 1u);
     EXPECT_FALSE(shower.GetComponent<ParticleSystem>()->IsPlaying());
+}
+
+TEST_F(BowlTest, TheShapeOfTheScreenChoosesTheStreamThatPours) {
+    for (const auto& [width, expected] : {std::pair{1024, "Narrow"}, {1152, "Middle"}, {1366, "Wide"}}) {
+        Engine::Screen::SetSize(width, 768);
+        MakeFrom(R"(<Use template="Templates/GameScene/Bowl/SideBowl" name="Own">
+            <Object name="Narrow"><ParticleSystem playsAtStart="false" rate="99"/></Object>
+            <Object name="Middle" active="false"><ParticleSystem playsAtStart="false" rate="99"/></Object>
+            <Object name="Wide"><ParticleSystem playsAtStart="false" rate="99"/></Object>
+            <Set object="Lip/Mixture">
+              <DynamicMixtureParticleDeviceController iPad_4_3="Narrow" iPhone_3_2="Middle" iPhone_16_9="Wide"/>
+            </Set></Use>)");
+        Step();
+        Put("Milk", 1, CUP);
+        MixtureAs<DynamicMixture>().BeginPouring();
+        std::set<std::string> pouring;
+        for (int frame = 0; frame < 90; ++frame, Step())
+            for (const char* name : {"Stream", "Narrow", "Middle", "Wide"})
+                if (Part(name).GetComponent<ParticleSystem>()->IsPlaying()) pouring.insert(name);
+        EXPECT_EQ(pouring, std::set<std::string>{expected});
+    }
 }
 
 } // namespace

@@ -1,7 +1,9 @@
+#include "core/loading/Loader.h"
 #include "RegisterGame.h"
 #include "core/loading/AutoLoader.h"
 #include "core/observers/Observer.h"
 #include "core/observers/sNotification.h"
+#include "engine/platform/Files.h"
 #include "tests/support/EngineTest.h"
 
 using namespace Engine;
@@ -51,6 +53,29 @@ TEST_F(LoaderTest, ASceneLoadsItsTemplatesByKey) {
         EXPECT_EQ(table->GetComponentInChildren<Waiter>(Inactive::LeftOut)->m_Served, 3) << how;
     }
     EXPECT_TRUE(TakeProblems().empty());
+}
+
+TEST_F(LoaderTest, AWrittenTableIsReadAgainAndLeavesNoFileUnderItsOldName) {
+    WriteContent("Trays/Tray.template", "<Object name='Tray'/>");
+    WriteContent("Scenes/Room.scene", R"(<Object name="Old"><Loader uniqueID="A"><assetPathList>
+        <Item assetKey="Salt &amp; &lt;pepper" assetPath="Trays/Tray"/></assetPathList></Loader></Object>)");
+    Scenes::Load("Room", LoadMode::Single);
+    Step();
+    Loader& writer = *Scenes::FindFirst<Loader>();
+    EXPECT_FALSE(writer.SavePaths());
+    writer.GetObject().SetName("New");
+    EXPECT_FALSE(writer.SavePaths());
+    EXPECT_EQ(Files::List(m_Folder + "/XML/ResourceAssetLoader"), std::vector<std::string>{"New_A.xml"});
+    writer.GetObject().SetName("../../../Outside");
+    EXPECT_TRUE(writer.SavePaths());
+
+    WriteContent("Scenes/Next.scene", "<Object name='New'><Loader saveToXML='true' uniqueID='A'/></Object>");
+    Scenes::Load("Next", LoadMode::Single);
+    Step();
+    Loader& reader = *Scenes::FindFirst<Loader>();
+    EXPECT_TRUE(reader.LoadAndAssignAssetAsChildren("Salt & <pepper", reader.GetObject(), {}));
+    EXPECT_FALSE(reader.CleanOldXML());
+    EXPECT_FALSE(Files::Exists(m_Folder + "/" + reader.XMLPath()));
 }
 
 } // namespace

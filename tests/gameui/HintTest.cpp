@@ -1,5 +1,6 @@
 #include "tests/gameui/SceneTest.h"
 
+#include "RegisterGame.h"
 #include "core/pause/PauseManager.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/renderers/ParticleSystem.h"
@@ -68,6 +69,20 @@ TEST_F(HintTest, AHintComesAndGoesUntilItIsStopped) {
     PauseManager::Instance().Resume();
     hint.StopAnimation();
     EXPECT_EQ(Watch(16, look), "................");
+}
+
+TEST_F(HintTest, TheCurvesHandIsSeenOnlyWhileItDraws) {
+    RegisterGame();
+    WriteContent("Clips/CurveHint.clip", "<Clip length='2'><Object rotation='0: 0 0 0; 2: 0 0 90'/></Clip>");
+    SceneObject& top = LoadScene(R"(<Object name="Top"><CurveHint animation="Hand" sprite="Hand"/>
+        <Object name="Hand"><MeshRenderer/><ClipPlayer clips="Clips/CurveHint"/></Object></Object>)");
+    const auto& hand = *top.FindChild("Hand")->GetComponent<Renderer>();
+    EXPECT_FALSE(hand.IsEnabled());
+    top.GetComponent<HintAnimation>()->StartAnimation();
+    StepSeconds(1.0f);
+    EXPECT_TRUE(hand.IsEnabled());
+    StepSeconds(1.5f);
+    EXPECT_FALSE(hand.IsEnabled());
 }
 
 TEST_F(HintTest, SeveralHintsTakeTurns) {

@@ -59,6 +59,10 @@ TEST_F(TextAreaTest, MarkupAndWrapping) {
     }
 }
 
+TEST_F(TextAreaTest, AKeyWithoutATextIsShownAsItIs) {
+    EXPECT_EQ(Read(Load("LocalizedTextArea", "localizedKey='a @b' defaultText='c'")), "a *b");
+}
+
 TEST_F(TextAreaTest, APictureOutlivesItsLineAndIsCentredWithItEachTime) {
     TextArea& area = Load("TextArea", "alignCenter='true'");
     const Ref<SceneObject> star = area.GetObject().FindBelow("Star");

@@ -96,6 +96,8 @@ TEST_F(TextFitTest, TenLanguagesLaterATextIsAsLargeAsBefore) {
         WriteContent(std::string("XML/LocalizedStrings/") + language + "/Test.xml",
                      std::string("<A><LocalizedString><Key>DISH</Key><Value>A dish in ") + language +
                          "</Value></LocalizedString></A>");
+    Speak("fr-CA");
+    Speak("en"); // reads its texts anew
     SceneObject& top = LoadScene(
         R"(<Object name="Top" position="0 100 0"><TextMesh characterSize="5"/><BoxCollider size="900 90 0"/>
         <LocalizedText localizedKey="DISH" characterSizeMin="1"/><LocalizedFontText/></Object>)");

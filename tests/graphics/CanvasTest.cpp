@@ -6,6 +6,7 @@
 #include "graphics/drawing/Canvas.h"
 #include "graphics/drawing/CanvasEvaluation.h"
 #include "graphics/drawing/CanvasProgressionHelper.h"
+#include "graphics/drawing/ZoneCanvas.h"
 #include "tests/support/Ear.h"
 
 using namespace Engine;
@@ -158,6 +159,40 @@ TEST_F(CanvasTest, AnUnfinishedPaintingFillsItself) {
         for (int x = 0; x < 100; ++x)
             bare += image.GetPixel(x, y).a < 0.9f;
     EXPECT_EQ(bare, 0);
+}
+
+TEST_F(CanvasTest, AColouringPictureFillsItselfZoneByZoneAndLeavesTheRestBare) {
+    WriteContent("Scenes/Zones.scene", R"(<Object name="Zones" scale="100 100 1">
+        <MeshRenderer><material shader="Sprite"/></MeshRenderer><BoxCollider/>
+        <ZoneCanvas renderer="Zones" canvasSize="100" canvasColor="#00000000"/>
+        <ZoneCanvasEvaluation canvas="Zones" isGeneratePointsAtStart="false" textureRenderer="Map"/>
+        <ZoneCanvasProgressionHelper autofillCanvas="Filled"/>
+        <Object name="Map"><MeshRenderer><material shader="Sprite"/></MeshRenderer></Object>
+        <Object name="Filled"><MeshRenderer/><BoxCollider/>
+          <ZoneCanvas renderer="Filled"><customBrush shader="Zuvek Studios/Drawing Brushes/Zones"/></ZoneCanvas>
+        </Object></Object>)");
+    Scenes::Load("Zones", LoadMode::Additive);
+    Step();
+    Image zones(100, 100);
+    for (int y = 0; y < 70; ++y)
+        for (int x = 0; x < 100; ++x)
+            zones.SetPixel(x, y, {0, x < 50 ? 0.5f : 1.0f, 0});
+    const auto map = std::make_shared<Texture>(std::move(zones));
+    SceneObject& picture = *Scenes::FindObject("Zones");
+    picture.GetComponent<ZoneCanvas>()->SetDrawingZones(map);
+    picture.FindChild("Filled")->GetComponent<ZoneCanvas>()->SetBrushTexture(m_Canvas->GetBrushTexture());
+    picture.FindChild("Map")->GetComponent<Renderer>()->GetMaterial()->SetTexture(map);
+    picture.GetComponent<CanvasEvaluation>()->GenerateReadableTextureCheckpoints();
+
+    auto& helper = *picture.GetComponent<CanvasProgressionHelper>();
+    helper.Initialize({1, 1, 1, 0}, false);
+    helper.InitiateCanvasAutofill();
+    StepSeconds(0.2f);
+    const Image image = helper.GetAutofillCanvas()->GetCanvasTexture()->ReadImage();
+    EXPECT_GT(image.GetPixel(25, 30).a, 0.9f);
+    EXPECT_GT(image.GetPixel(75, 30).a, 0.9f);
+    EXPECT_EQ(image.GetPixel(50, 85).a, 0.0f);
+    EXPECT_EQ(TakeProblems(), std::vector<std::string>());
 }
 
 TEST_F(CanvasTest, ATwinIsAsLargeAndHasATextureOfItsOwn) {

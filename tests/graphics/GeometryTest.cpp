@@ -1,6 +1,7 @@
 #include "tests/support/EngineTest.h"
 
 #include "RegisterGame.h"
+#include "graphics/geometry/BezierHelperFunction.h"
 #include "graphics/geometry/BezierPath.h"
 #include "graphics/geometry/CubicBezierCurve.h"
 #include "graphics/geometry/Line.h"
@@ -126,6 +127,20 @@ TEST_F(ShapeTest, APathKeepsItsShapeWhenAnAnchorIsAdded) {
     EXPECT_EQ(path.GetPoints().size(), 4u);
     path.GenerateFourPointBezier({{0, 0}, {2, 0}}, 3, BezierPath::Space::Local);
     EXPECT_EQ(path.GetPoints()[1], Vector3(2.0f / 3.0f, 2, 0));
+}
+
+TEST(BezierHelperFunction, WorksWhileItsKeyIsHeldAndItHasFoundAPlace) {
+    Vector3 found(NAN, 0);
+    BezierHelperFunction snap(
+        Key::A, "Snap", [&] { return found; }, [](Vector3 place) { return place * 2.0f; });
+    snap.ProcessHelperFunction(Key::A);
+    EXPECT_FALSE(snap.IsBeingUsed());
+    found = {1, 1};
+    snap.ProcessHelperFunction(Key::A);
+    snap.ProcessHelperFunction(Vector3(3, 4));
+    snap.CheckFunctionRelease(Key::None);
+    snap.ProcessHelperFunction(Vector3(5, 6));
+    EXPECT_EQ(snap.OutputPosition(), Vector3(6, 8));
 }
 
 TEST(MathEvaluator, WorksOutEquations) {

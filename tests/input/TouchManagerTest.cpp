@@ -4,6 +4,7 @@
 #include "engine/input/InputFeed.h"
 #include "engine/physics/Collider.h"
 #include "input/touch/ButtonComponent.h"
+#include "input/touch/DraggableComponent.h"
 #include "input/touch/TouchBlocker.h"
 #include "input/touch/TouchManager.h"
 #include "input/touch/TouchableComponent.h"
@@ -70,6 +71,20 @@ protected:
     }
     static TouchHandler& Handler(Toy& toy) { return toy.m_Touch->GetTouchHandler(); }
 };
+
+TEST_F(TouchManagerTest, ADraggedThingKeepsItsAxisAndItsFirstFinger) {
+    Toy& toy = MakeBox("toy", {10, 20}, {100, 100}).AddComponent<Toy>();
+    auto drag = std::make_unique<DraggableComponent>(toy, m_Camera->GetComponent<Camera>());
+    drag->SetAxis(DraggableComponent::eDragAxis::X_AXIS);
+    drag->RegisterTouchComponent(Priority::Medium);
+    toy.m_Touch = std::move(drag);
+    Press({30, 30});
+    Draw({{0, 0}, {-200, 0}}, 1);
+    Move({130, 90});
+    Lift();
+    EXPECT_NEAR(Distance(toy.GetTransform().GetPosition(), Vector3(110, 20)), 0.0f, 0.01f);
+    EXPECT_EQ(Seen(), "toy.down toy.move toy.up");
+}
 
 TEST_F(TouchManagerTest, WhoIsOfferedAFinger) {
     struct Case {

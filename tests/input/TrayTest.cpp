@@ -2,11 +2,14 @@
 
 #include "engine/base/Allocations.h"
 #include "engine/base/Random.h"
+#include "engine/data/Template.h"
 #include "engine/input/InputFeed.h"
 #include "engine/physics/BoxCollider.h"
 #include "input/dragout/DraggableItemContainer.h"
 #include "input/dragout/DraggableScrollItemController.h"
 #include "input/scrolling/ItemManager.h"
+#include "input/scrolling/ParallaxBackground.h"
+#include "input/scrolling/ParallaxOneSlideScrollBehaviour.h"
 #include "input/scrolling/ScaleScrollBehaviour.h"
 #include "input/scrolling/ScrollData.h"
 #include "input/scrolling/ScrollDataItem.h"
@@ -369,6 +372,24 @@ TEST_F(TrayTest, ACarouselScalesItsEntries) {
         EXPECT_EQ(cell->GetItem()->GetTransform().GetLocalScale(), Vector3(1, 1, 1));
     }
     Look();
+}
+
+TEST_F(TrayTest, FarLayersFollowTheTrayAndComeBackWithIt) {
+    MakeTray(10, "isLoopable='true'");
+    WriteContent("Templates/Hills.template",
+                 "<Object name='Hills'><ParallaxBackground parallaxObjects='Far'/>"
+                 "<Object name='Far'><ParallaxObject parallaxInfluence='20'/></Object></Object>");
+    SceneObject& hills = Resources::Load<Template>("Templates/Hills")->Make();
+    auto behaviour = std::make_unique<ParallaxOneSlideScrollBehaviour>(*m_Tray);
+    behaviour->SetParallaxBackground(hills.GetComponent<ParallaxBackground>());
+    m_Tray->SetScrollBehaviour(std::move(behaviour));
+    const auto swipe = [&](float way) {
+        Draw({{0, 0}, {way, 0}, {2 * way, 0}});
+        StepSeconds(1);
+        return hills.FindChild("Far")->GetTransform().GetPosition().x;
+    };
+    EXPECT_NEAR(swipe(-20), -30, 1.5f) << "a fifth of one entry's way";
+    EXPECT_NEAR(swipe(20), 0, 1.5f);
 }
 
 } // namespace

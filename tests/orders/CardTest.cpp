@@ -8,6 +8,7 @@
 #include "input/scrolling/ScrollData.h"
 #include "orders/requests/CustomSpecialOrderItem.h"
 #include "orders/requests/OrderHelpers.h"
+#include "orders/requests/SpecialOrderPopup.h"
 #include "orders/requests/SpecialOrderRequestItem.h"
 
 using namespace Engine;
@@ -78,12 +79,12 @@ TEST_F(CardTest, FruitForKabobsIsShownWholeWhileItIsCut) {
     WriteContent("XML/Recipes/SpecialOrders.xml",
                  "<orders><order name='A' recipe='GrilledFruitKabobs' friend='Ulvaro'>"
                  "<request type='Recipe' value='GrilledFruitKabobs' iconPath='Recipes'/>"
-                 "<request type='KabobItems' value='Mango' iconPath='Fillings'/></order></orders>");
+                 "<request type='KabobItems' value='Mango' iconPath='KabobItems'/></order></orders>");
     WriteContent("XML/Recipes/GrilledFruitKabobs.xml",
                  "<Recipe><steps><IngredientCutting/><Cook specialOrderType='KabobItems'/></steps></Recipe>");
     Restart();
     Manager().LoadRecipe("GrilledFruitKabobs");
-    for (const char* atlas : {"Fruits", "Fillings"}) {
+    for (const char* atlas : {"Fruits", "KabobItems"}) {
         Settle();
         const SceneObject* strip = Scenes::FindObject("Strip");
         ASSERT_TRUE(strip);
@@ -92,13 +93,14 @@ TEST_F(CardTest, FruitForKabobsIsShownWholeWhileItIsCut) {
     }
 }
 
-TEST_F(CardTest, TheListOfOrdersSlidesInWithItsHeaderAloneAndOutAgain) {
+TEST_F(CardTest, TheListOfOrdersSlidesInWithItsHeaderAloneAndOutAgainOrLeadsToARecipe) {
     WriteContent("Scenes/List.scene", R"(<Object name="List">
         <SpecialOrderPopup specialOrdersContainer="Sheet" scrollItemController="Tray" scrollData="Orders" header="Header" touchBlockerAll="Wall"/>
         <Object name="Wall"/>
         <Object name="Header"><ScrollDataItem itemId="Header" toBeDisplayed="Title"/><Object name="Title"><BoxCollider size="90 90 0"/></Object></Object>
         <Object name="Orders"><SpecialOrderScrollData/><Object name="Old"><ScrollDataItem itemId="Old"/></Object></Object>
         <Object name="Sheet"><ZuvekSprite atlasData="SpriteCollections/Friends/Friends" currentSprite="Card"/>
+          <Object name="Play"><BoxCollider/><SpecialOrderPlayButton/></Object>
           <Object name="Begin" position="-200 0"/><Object name="End" position="200 0"/>
           <Object name="Tray"><ScrollItemController initialScrollData="Orders" beginClippingPoint="Begin" endClippingPoint="End"/></Object>
         </Object></Object>)");
@@ -116,6 +118,16 @@ TEST_F(CardTest, TheListOfOrdersSlidesInWithItsHeaderAloneAndOutAgain) {
     EXPECT_NEAR(OrderHelpers::MeasureRenderers(*sheet).Min().y, OrderHelpers::GetTopOfScreen(), 20.0f);
     Settle();
     EXPECT_EQ(Top(), "MAIN_MENU");
+
+    UseLadder(Breads, "<Challenge items='1'/>");
+    WriteContent("XML/Recipes/" + FindOpenOrder()->Recipe() + ".xml", "<Recipe><steps><Cook/></steps></Recipe>");
+    Flow().TriggerAction("LIST");
+    Settle();
+    auto& play = *Scenes::FindFirst<SpecialOrderPlayButton>();
+    play.m_SpecialOrder = FindOpenOrder();
+    Scenes::FindFirst<SpecialOrderPopup>()->OnSpecialOrderChosen(*play.m_SpecialOrder);
+    Settle();
+    EXPECT_EQ(Top(), "COOK");
 }
 
 } // namespace

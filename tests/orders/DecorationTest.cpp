@@ -1,6 +1,7 @@
 #include "tests/orders/OrdersFixture.h"
 
 #include "core/loading/RecipeAssetsLoader.h"
+#include "engine/data/Template.h"
 #include "engine/scene/Scene.h"
 #include "gameui/buttons/UIButton.h"
 #include "orders/decoration/DecorationAnchor.h"
@@ -46,6 +47,18 @@ protected:
     Ref<StallDecorationController> m_Booth;
     Ref<StallDecorationItemManager> m_Panel;
 };
+
+TEST_F(BoothTest, AMenusAnchorTakesDecorationsFromItsOwnCategory) {
+    Visit();
+    const std::string category = DecorationManager::Instance().GetControllerId("StarLights");
+    const std::string type = DecorationManager::Instance().GetCatalogue().Find("StarLights")->m_AnchorType;
+    WriteContent("Templates/Hook.template",
+                 "<Object name='Hook'><BoxCollider/><StallDecorationMenuAnchor anchorCategory='" + category +
+                     "'/></Object>");
+    auto& anchor = *Resources::Load<Template>("Templates/Hook")->Make().GetComponent<DecorationAnchor>();
+    anchor.SetItem("Elsewhere", type, "StarLights");
+    EXPECT_EQ(anchor.ItemID(), "StarLights");
+}
 
 TEST_F(BoothTest, EveryDecorationIsOnAllItsAnchorsAfterARestart) {
     Visit();

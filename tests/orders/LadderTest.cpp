@@ -57,7 +57,7 @@ std::map<std::string, Ids> FindOffers(const std::string& name) {
 TEST_F(LadderTest, EveryOrderCanBeFulfilledInItsRecipe) {
     Restart();
     DynamicOrderManager& orders = DynamicOrderManager::Instance();
-    EXPECT_EQ(orders.GetRecipes().Size(), 5u);
+    EXPECT_EQ(orders.GetRecipes().Size(), GetMembers<BakingEnums::eDessertTypes>().size());
     for (const auto& [name, ladder] : orders.GetRecipes()) {
         auto offers = FindOffers(name);
         const auto document = OrderHelpers::LoadXml(RecipeManager::PATH + name);

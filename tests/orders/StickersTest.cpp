@@ -7,8 +7,10 @@
 #include "engine/physics/Collider.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/World.h"
+#include "gameui/buttons/UIButton.h"
 #include "input/gestures/TransformableController.h"
 #include "input/scrolling/ItemContainer.h"
+#include "input/scrolling/ScrollDataItem.h"
 #include "orders/stickers/creations/CreationPersistencyManager.h"
 #include "orders/stickers/creations/StickerGameCreationData.h"
 #include "orders/stickers/decorating/DecoratingStickerOnStageManager.h"
@@ -132,6 +134,20 @@ TEST_F(StickerStageTest, TheRecipesSizesLimitAPinch) {
     }
 }
 
+TEST_F(StickerStageTest, DraggedStickersTakeNoFingerWhileAButtonIsHeld) {
+    StickerOnStageManager& stage = MakeStage("<DecoratingStickerOnStageManager/>");
+    auto& button = SceneObject::Create("Tab").AddComponent<UIButton>();
+    auto& cell = SceneObject::Create("Cell").AddComponent<ItemContainer>();
+    auto& entry = SceneObject::Create("Entry").AddComponent<ScrollDataItem>();
+    entry.SetItemId("Kiwi");
+    cell.SetScrollDataItem(&entry, false);
+    const Collider& sticker = *stage.AddStickerDragged(cell, Sheet)->GetComponent<Collider>();
+    stage.OnNotify(button, ButtonComponent::ButtonState::ButtonDown);
+    EXPECT_FALSE(sticker.IsEnabled());
+    stage.OnNotify(button, ButtonComponent::ButtonState::ButtonCancel);
+    EXPECT_TRUE(sticker.IsEnabled());
+}
+
 // --- The step, on the game's own screen
 
 class DecoratingStepTest : public PlayedStepsTest {
@@ -150,7 +166,8 @@ protected:
                 type, item);
         };
         Play("<Component name='Cake' templateName='Cake' type='RECIPE_ITEM'/>",
-             step("Eatable", "Kiwi") + step("NonEatable", "Candle") + step("Eatable", "Cherry"));
+             step("Eatable", "Kiwi") + step("NonEatable", "Candle") + step("Eatable", "Cherry") +
+                 "<Cook><components><component name='Cake'/></components></Cook>");
         StepSeconds(1);
     }
 
@@ -205,6 +222,15 @@ TEST_F(DecoratingStepTest, AStickerThatIsHeldBesideTheDishDoesNotGoOnWithIt) {
     EXPECT_EQ(OnDish().size(), 2u);
 }
 
+TEST_F(DecoratingStepTest, GoingBackLeavesNoneOfTheStepsStickersOnTheDish) {
+    Leave("NEXT_STEP");
+    StepSeconds(1);
+    TapTray(2);
+    Leave("PREVIOUS_STEP");
+    EXPECT_EQ(StepIndex(), 0);
+    EXPECT_TRUE(OnDish().empty());
+}
+
 TEST_F(DecoratingStepTest, EachStepMovesAndResetsOnlyItsOwnStickers) {
     TapTray(2);
     const Vector2 kiwi = PlaceOfFront();
@@ -219,10 +245,12 @@ TEST_F(DecoratingStepTest, EachStepMovesAndResetsOnlyItsOwnStickers) {
     Leave("NEXT_STEP");
     ASSERT_EQ(OnDish().size(), 1u); // the kiwis are on the stage again
     EXPECT_EQ(OnDish()[0]->ItemId(), "Candle");
+    Leave("NEXT_STEP");
+    EXPECT_EQ(OnDish().size(), 3u);
     Leave("PREVIOUS_STEP");
     EXPECT_EQ(ListStickers(Stage()), "");
-    ASSERT_EQ(OnDish().size(), 2u);
-    EXPECT_EQ(OnDish()[0]->ItemId(), "Kiwi");
+    ASSERT_EQ(OnDish().size(), 1u);
+    EXPECT_EQ(OnDish()[0]->ItemId(), "Candle");
 }
 
 TEST_F(DecoratingStepTest, StickersThatComeBackFromTheDishCountAndCanBeTakenOff) {

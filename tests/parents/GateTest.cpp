@@ -1,9 +1,12 @@
 #include "tests/parents/ParentsTest.h"
 
+#include "engine/canvas/EventSystem.h"
 #include "engine/platform/DateTime.h"
 #include "parents/gate/AccessCodeAgeGate.h"
 #include "parents/gate/AgeGateBuilder.h"
 #include "parents/gate/AgeGateInitializer.h"
+#include "parents/gate/AgeGateNavigationLayout.h"
+#include "parents/gate/AgeGateTelemetry.h"
 #include "save/SaveManager.h"
 #include "toolkit/widgets/ZUIImage.h"
 
@@ -210,6 +213,24 @@ TEST_F(GateTest, TheCallerCountsBeforeThePlaceAndThePlaceBeforeTheDefault) {
     Configure(R"({"DefaultAgeGateChallengeType": "AGE"})"); // which any child could answer
     EXPECT_EQ(AgeGateInitializer::Configuration()->AgeGateChallengeType(), DEFAULT);
     EXPECT_EQ(AgeGateInitializer::Configuration()->GetLocationOverride("SHOP"), SEQUENCE);
+}
+
+TEST_F(GateTest, KeysCanBeginAtAControlThatSuitsTheQuestion) {
+    WriteContent("Scenes/Keys.scene", R"(<Object name="Keys"><EventSystem/>
+        <AgeGateEventSystemInitializer eventSystem="." defaultFirstSelected="Digit" shapeGateFirstSelected="Shape"/>
+        <Object name="Digit"/><Object name="Shape"/></Object>)");
+    Scenes::Load("Keys", LoadMode::Additive);
+    Step(3);
+    auto& keys = *Scenes::FindFirst<AgeGateEventSystemInitializer>();
+    for (const auto& [type, first] : {std::pair{SHAPE, "Shape"}, {SEQUENCE, "Digit"}}) {
+        keys.Initialize(type);
+        EXPECT_EQ(keys.GetComponent<EventSystem>()->GetSelected(), keys.GetObject().FindChild(first));
+    }
+}
+
+TEST_F(GateTest, AResultThatOthersReportIsLoggedInWords) {
+    AgeGates::TelemetryEvents::LogResult("Shop", "Door", SHAPE, AgeGate::eResult::CANCELLED, 2, "");
+    EXPECT_EQ(GetLastEvent("Shop"), "Location=Door Age Gate Result=Closed Failed Attempts=2 Challenge Type=SHAPE ");
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "tests/parents/ParentsTest.h"
 
+#include "engine/canvas/RectTransform.h"
 #include "engine/phone/Links.h"
 #include "engine/phone/Reachability.h"
 #include "engine/phone/SystemInfo.h"
@@ -91,6 +92,64 @@ TEST_F(SettingsTest, ALinkOpensOnlyAfterTheGateWasPassed) {
     PassGate();
     EXPECT_EQ(GetLastLink(), "https://play.google.com/store/apps/details?id=com.zuvek.tavrinfair");
     EXPECT_EQ(GetViewKey(), "SETTINGS");
+}
+
+TEST_F(SettingsTest, WithoutANetworkOnlyTheGamesOwnPagesGetAsFarAsTheGate) {
+    Reachability::Use("no");
+    Go("GO_TO_SETTINGS");
+    Release("Privacy");
+    EXPECT_EQ(GetViewKey(), "AGE_GATE");
+    Tap("Close");
+    Configure(R"({"PrivacyPolicyUrl": {"DEFAULT": "https://example.org/privacy"}})");
+    Release("Privacy");
+    EXPECT_EQ(GetViewKey(), "DIALOG_PROMPT");
+}
+
+TEST_F(SettingsTest, ALegalTextCanBeReadInADialogWhichClosesAlone) {
+    WriteContent("Configs/PrivacyPolicy.json", R"({"en": {"Title": "Privacy", "Content": ["Nothing leaves."]}})");
+    SettingsInitializer::Configuration()->LoadPrivacyPolicyConfiguration();
+    Go("GO_TO_SETTINGS");
+    Find("Privacy").GetComponent<UrlAltPopupButtonEffect>()->OpenAlternatePopup();
+    Step(30);
+    const auto texts = FlowManager::Instance().CurrentView()->GetComponentsInChildren<ZUIText>(Inactive::LeftOut);
+    EXPECT_TRUE(std::ranges::any_of(texts, [](const ZUIText* text) { return text->Value().starts_with("Nothing"); }));
+    Tap("Close");
+    Step(30);
+    EXPECT_EQ(GetViewKey(), "SETTINGS");
+}
+
+TEST_F(SettingsTest, AScreenMadeOfTheOlderPartsArrangesItselfAndLeadsOn) {
+    Screen::SetSize(600, 900);
+    WriteContent("XML/Flow/Test.xml", R"(<flow><view key="OLD" name="Old"/></flow>)");
+    WriteContent("Scenes/Old.scene", R"(<Object name="Old">
+        <RateThisAppView starsContainer="Row" message="Message" newPosition="5 6 0"/>
+        <AdvertisementsSectionViewComponent sectionContainer="Ads"/>
+        <Object name="Row"/><Object name="Message"/><Object name="Ads" active="false"/>
+        <Object name="Corner"><BoxCollider/><ParentsCornerButton actionKey="GO_TO_SETTINGS"/></Object>
+        <Object name="Canvas"><RectTransform/><Canvas/>
+          <Object name="Stars"><RectTransform/><ZUIImage/><RateThisAppPromptStars images="Stars"/></Object>
+          <Object name="Box"><RectTransform size="50 100"/><AspectRatioHeightScaler/>
+            <Object name="Half"><RectTransform anchors="0 0.5 1 0.5"/><RelativeHeightScaler containerRect="Box" percentOfContainer="0.5"/></Object>
+            <Object name="Whole"><RectTransform anchors="0 0.5 1 0.5"/><UIScaleToParent/></Object>
+          </Object></Object></Object>)");
+    Resources::ReleaseUnused();
+    FlowManager::Instance().Initialize("XML/Flow", "OLD");
+    FlowManager::Instance().Launch();
+    Step(30);
+    EXPECT_FALSE(Find("Row").IsActive() || Find("Stars").IsActive());
+    EXPECT_EQ(Find("Message").GetTransform().GetPosition(), Vector3(5, 6, 0));
+    auto& box = *Find("Box").GetComponent<RectTransform>();
+    box.SetExtraSize(box.GetExtraSize() + Vector2(80, 0)); // those inside follow when their own size changes
+    for (const auto& [name, height] : {std::pair{"Box", 150.0f}, {"Half", 75.0f}, {"Whole", 150.0f}})
+        EXPECT_EQ(Find(name).GetComponent<RectTransform>()->GetExtraSize().y, height) << name;
+
+    Go("GO_TO_AGE_GATE");
+    Tap("Close");
+    EXPECT_TRUE(Find("Ads").IsActive());
+    Find("Corner").GetComponent<UIButton>()->OnButtonFire();
+    Step(30);
+    EXPECT_EQ(GetViewKey(), "SETTINGS");
+    EXPECT_TRUE(TakeProblems().empty());
 }
 
 TEST_F(SettingsTest, SpriteButtonsThatAreGuardedActOnlyAfterTheGateWasPassed) {

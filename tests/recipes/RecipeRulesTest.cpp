@@ -76,6 +76,9 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
         {std::string(good) + "<Empty><Actions><Action type='Copy' itemID='Pie'/></Actions></Empty>", "never comes"},
         {std::string(good) + "<Empty selectAppliance='false'><Appliances><Appliance name='A'/></Appliances></Empty>",
          "whatever was chosen"},
+        {std::string(good) + "<Empty selectAppliance='false'><Appliances applianceType='Knife'><Appliance name='A'/>"
+                             "<Appliance name='B'/></Appliances></Empty>",
+         "no step before it chooses"},
         {std::string(good) + "<Empty muteMusicForConfetti='true'/>", "counts only beside"},
         {std::string(good) +
              "<Empty><VoiceOvers><IntroVoiceOver><VoiceOver path='Mumble'/></IntroVoiceOver></VoiceOvers></Empty>",

@@ -2,6 +2,7 @@
 
 #include "cooking/bowls/Bowl.h"
 #include "core/singletons/CoreServices.h"
+#include "engine/data/Template.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "input/trays/TraySources.h"
 #include "shell/services/IAdvertisements.h"
@@ -51,6 +52,7 @@ protected:
         }
         WriteContent("XML/Knives.xml",
                      R"(<flow><view key="MAIN_MENU" name="Menu"/><action key="GO_TO_MAIN_MENU" view="MAIN_MENU"/>
+            <action key="PAUSE" view="PAUSE" popup="true"/><view key="PAUSE" name="Pause"/><action key="CLOSE"/>
             <action key="GO_TO_COOK_RECIPE_STEP" view="COOK"/><view key="COOK" name="Cook"/>
             <action key="GO_TO_INGREDIENT_CUTTING_RECIPE_STEP" view="BOARD"/><view key="BOARD" name="Board"/>
             <action key="GO_TO_BAKING_CONVENTIONNAL_RECIPE_STEP" view="OVEN"/><view key="OVEN" name="BakingConventionnalStep"/></flow>)");
@@ -155,6 +157,32 @@ TEST_F(CuttingAndBakingTest, WhatCannotBeBakedIsNamedAndLeavesAWayOn) {
     ASSERT_EQ(problems.size(), 1u);
     EXPECT_NE(problems.front().find("Food"), std::string::npos);
     EXPECT_TRUE(FindOnScreen("Next").IsActive());
+}
+
+TEST_F(CuttingAndBakingTest, GoingBackToTheBoardTakesEveryFruitOutOfBowlAndRecipe) {
+    PlayBoard("maxNumberOfIngredientToAdd='3' minNumberOfIngredientToAdd='3'", true);
+    for (const char* fruit : {"Pear", "Kiwi", "Kiwi"})
+        Cut(fruit);
+    Flow().TriggerAction("PAUSE");
+    Settle();
+    Answer("STEP_NAVIGATION_KEY", "PREVIOUS_STEP");
+    ASSERT_EQ(Top(), "BOARD");
+    EXPECT_EQ(Find("Pot")->GetComponent<Bowl>()->CurrentIngredientsInBowl().Size(), 0u);
+    EXPECT_EQ(Manager().GetRecipeCategoryMaxQuantity(BakingEnums::eIngredientCategory::SOLID), 0.0f);
+    Cut("Pear");
+    EXPECT_EQ(Top(), "BOARD") << "it counts from the start";
+}
+
+TEST_F(CuttingAndBakingTest, AnOvenKeepsItsTrayOnlyForTheRecipesThatItLists) {
+    Play("", "<Cook/>");
+    for (const auto& [list, isKept] : {std::pair{"Pie, Test", true}, {"Pie", false}}) {
+        const std::string path = isKept ? "Templates/Listed" : "Templates/Unlisted";
+        WriteContent(path + ".template",
+                     Text::Format("<Object name='Oven'><Object name='Tray'/>"
+                                  "<OvenTrayVisibilityComponent ovenTray='Tray' recipesToShowTray='{0}'/></Object>",
+                                  list));
+        EXPECT_EQ(Resources::Load<Template>(path)->Make().FindChild("Tray")->IsActive(), isKept) << list;
+    }
 }
 
 } // namespace

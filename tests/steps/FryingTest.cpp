@@ -5,6 +5,7 @@
 #include "input/gestures/TouchController.h"
 #include "steps/frying/GrillAndFryStepView.h"
 #include "techniques/desserts/toast/StuffedFrenchToast.h"
+#include "techniques/frying/DippingTool.h"
 #include "techniques/ovens/OvenRustic.h"
 #include "tests/support/Ear.h"
 
@@ -18,6 +19,7 @@ protected:
         std::string flow;
         for (const auto& [key, scene] : {std::pair{"GRILL_AND_FRY", "GrillAndFryStep"},
                                          {"DIP_AND_FLIP", "DipAndFlipStep"},
+                                         {"DIPPING", "DippingStep"},
                                          {"ASSEMBLING", "AssemblingStep"},
                                          {"BAKING_RUSTIC", "BakingRusticStep"}})
             flow += Text::Format("<action key='GO_TO_{0}_RECIPE_STEP' view='{0}'/><view key='{0}' name='{1}'/>", key,
@@ -218,4 +220,36 @@ TEST_F(FryingTest, SmokeIsUsedAgainAsSoonAsItLeavesTheCamera) {
         for (const char* puffs : {"Puffs1", "Puffs2", "Puffs3"})
             ASSERT_LT(PlaceOf(puffs).y, 384.0f + 128.0f + 1.0f);
     }
+}
+
+class CoatedDessert : public Dessert, public IDippable {
+public:
+    void RevealDippingLayer(Color) override { m_IsDipped = true; }
+    void HideDippingLayer() override { m_IsDipped = false; }
+    bool IsDipped() const override { return m_IsDipped; }
+
+private:
+    bool m_IsDipped = true;
+};
+
+TEST_F(FryingTest, ADessertIsDippedItselfAndTheBowlGivesUnderIt) {
+    ClassRegistry().Add<CoatedDessert>("CoatedDessert");
+    WriteContent("Templates/GameScene/Dessert/Pear.template", R"(<Object name="Pear"><CoatedDessert/>
+        <DippingController/><BoxCollider size="200 200 0"/><TouchableObject isActive="false"/></Object>)");
+    const std::string both = "<components><component name='Pear'/><component name='Oil'/></components>";
+    Play("<Component name='Pear' templateName='Pear' type='DESSERT'/><Component name='Oil' templateName='OilBowl' "
+         "type='BOWL'/>",
+         "<Dipping>" + both + "</Dipping><Cook>" + both + "</Cook><Cook/>");
+    StepSeconds(1);
+    const auto& pear = *Find("Pear")->GetComponent<CoatedDessert>();
+    const Transform& bowl = Find("Oil")->GetTransform();
+    const Vector3 size = bowl.GetLocalScale();
+    EXPECT_FALSE(pear.IsDipped());
+    Drag(PlaceOf("Pear(Clone)"), PlaceOf("DraggingZone"));
+    bool hasGiven = false;
+    for (int frame = 0; frame < 600 && StepIndex() == 0; ++frame, Step())
+        hasGiven |= bowl.GetLocalScale() != size;
+    EXPECT_TRUE(pear.IsDipped() && hasGiven);
+    EXPECT_EQ(StepIndex(), 1);
+    EXPECT_LT(Distance(bowl.GetLocalScale(), size), 0.001f);
 }

@@ -284,4 +284,25 @@ TEST_F(IngredientStepsTest, OfTwoBerriesTouchedAtOnceOneGoesOnAndIsAdded) {
     EXPECT_FALSE(FindProp("Raspberry"));
 }
 
+TEST_F(IngredientStepsTest, AToolThatGoesToTheBowlByItselfAddsAllAndIsPutDownAgain) {
+    WriteContent("Templates/GameScene/IngredientObject/Sugar.template",
+                 R"(<Use template="Templates/GameScene/IngredientObject/Flour" name="Sugar">
+        <IngredientObject moveToAnchorOnStart="true" isMultiComponent="true" centerAssetInBowl="true"/></Use>)");
+    const Line sugar = {"Sugar", "1", "CUP"};
+    Open(Adding({sugar, {"Milk", "1", "CUP"}}));
+    std::string way;
+    const Ref<IngredientObject> prop = FindProp("Sugar");
+    for (int frame = 0; frame < 600 && prop && prop->CurrentState() != PropState::EXIT; ++frame, Step()) {
+        const bool isOverBowl = std::abs(PlaceOfProp("Sugar").x - PlaceOf("DraggingZone").x) < 100.0f;
+        if (const char* place = isOverBowl ? "over " : "beside "; !way.ends_with(place)) way += place;
+    }
+    EXPECT_TRUE(way.ends_with("over beside ")) << way;
+    EXPECT_NEAR(InBowl("Sugar"), sugar.Millilitres(), 0.01f);
+    StepSeconds(2);
+    Carry("Milk");
+    Fidget("Milk");
+    Settle();
+    EXPECT_EQ(StepIndex(), 2);
+}
+
 } // namespace

@@ -268,6 +268,20 @@ TEST_F(PouringTest, WhatIsMovedAndWhatIsLeftMakeTheStartWhateverTheFrames) {
     }
 }
 
+TEST_F(PouringTest, TheDishShowsNothingUntilTheStreamArrivesAndAllInTheEnd) {
+    Open({""});
+    CarryOver();
+    const auto level = [] { return GetBowl("Dish").GetBowlTransferController()->GetMixture()->CurrentMixtureRatio(); };
+    InputFeed::Tilt(-1);
+    for (int frame = 0; frame < 300 && Amount("Dish", "Milk") == 0.0f; ++frame)
+        m_Loop.Step(1 / 60.0f);
+    StepSeconds(0.2f);
+    EXPECT_GT(Amount("Dish", "Milk"), 0.0f);
+    EXPECT_EQ(level(), 0.0f);
+    Pour();
+    EXPECT_NEAR(level(), 1.0f, 0.01f);
+}
+
 TEST_F(PouringTest, AJugThatStaysPoursThirdAfterThird) {
     Open({"transferPercentage='0.33'", "transferPercentage='0.67' moveToPouringAnchor='true'",
           "moveToPouringAnchor='true' bowlToBeforeFill='0.5' bowlToAfterFill='0.7'"});
@@ -278,6 +292,26 @@ TEST_F(PouringTest, AJugThatStaysPoursThirdAfterThird) {
     }
     EXPECT_EQ(StepIndex(), 4);
     EXPECT_EQ(GetBowl("Dish").GetBowlTransferController()->GetMixture()->LiquidFullRatio(), 0.7f);
+}
+
+TEST_F(PouringTest, AButtonCarriesTheJugOverInPlaceOfTheFinger) {
+    WriteContent("Scenes/ByButton.scene", R"(<Use template="Templates/Recipes/StepBaseWide" name="ByButton">
+        <BowlTransferStepView nextButton="Next" sceneSetups="Counter" transferButton="Go"/>
+        <Object name="Go" position="0 200 0"><BoxCollider size="90 90 0"/><UIButton/></Object>
+        <Object name="Counter"><BowlTransferSceneSetup bowlFromAnchor="From" bowlToAnchor="To"/>
+          <Object name="To" position="-110 -215 40"/><Object name="From" position="290 -160 30"/></Object></Use>)");
+    WriteFlow("", "<action key='GO_TO_BOWL_TRANSFER_RECIPE_STEP' view='POUR'/><view key='POUR' name='ByButton'/>");
+    Open({""});
+    const Vector2 home = PlaceOf("Jug(Clone)");
+    CarryOver();
+    EXPECT_LT(Distance(PlaceOf("Jug(Clone)"), home), 0.01f);
+    Press(PlaceOf("Go"));
+    Lift();
+    StepSeconds(1);
+    EXPECT_FALSE(Scenes::FindObject("Go"));
+    Pour();
+    EXPECT_EQ(StepIndex(), 2);
+    EXPECT_NEAR(Amount("Dish", "Milk"), 500.0f, 0.1f);
 }
 
 TEST_F(PouringTest, AJugDroppedBesideTheDishGoesHome) {

@@ -199,4 +199,30 @@ TEST_F(SlushStepsTest, AFreezerIsWonOnlyByLettingGoInsideItsWindow) {
     }
 }
 
+TEST_F(SlushStepsTest, ThePlainDrinkingScreenEmptiesAGlassThatFilledItselfAndFillsItAgain) {
+    WriteContent("Scenes/Sipping.scene", R"(<Use template="Templates/Recipes/EatingBase" name="Sipping">
+        <DrinkStepView nextButton="Next" sceneSetups="Table" canvas="Food" resetButton="Again"/>
+        <Object name="Table"><EatSceneSetup dessertAnchor="Table"/></Object>
+        <Use template="Templates/GameScene/Slush/Straw" name="Straw"/></Use>)");
+    WriteFlow("", "<action key='GO_TO_DRINK_RECIPE_STEP' view='SIP'/><view key='SIP' name='Sipping'/>");
+    const std::string glass = "<components><component name='SlushGlass' tag='EatableObject'/></components>";
+    Play(Components, "<Cook>" + glass + "</Cook><Drink>" + glass + "</Drink><Cook/>");
+    for (int frame = 0; frame < 300; ++frame)
+        dynamic_cast<SlushBowl&>(GetBowl("SlushGlass")).Fill();
+    EXPECT_NEAR(Slush().CurrentMixtureRatio(), 0.5f, 0.01f);
+    Finish();
+    StepSeconds(2);
+    Press(PlaceOf("Straw/Tip"));
+    StepSeconds(1);
+    EXPECT_NEAR(Slush().CurrentMixtureRatio(), 0.15f, 0.02f);
+    StepSeconds(4);
+    Lift();
+    EXPECT_TRUE(Probes::Has("drink", "Empty"));
+    Tap(PlaceOf("Again"));
+    StepSeconds(1);
+    EXPECT_TRUE(Probes::Has("drink", "Full"));
+    Leave("NEXT_STEP");
+    EXPECT_EQ(StepIndex(), 2);
+}
+
 } // namespace

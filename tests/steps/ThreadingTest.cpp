@@ -1,11 +1,14 @@
 #include "tests/support/PlayedStepsTest.h"
 
+#include "engine/data/Template.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/renderers/Renderer.h"
+#include "engine/physics/BoxCollider.h"
 #include "input/scrolling/ItemContainer.h"
 #include "input/touch/TouchManager.h"
 #include "techniques/desserts/kabob/FruitKabob.h"
 #include "techniques/threading/LaceLayout.h"
+#include "techniques/threading/ThreadController.h"
 #include "techniques/threading/ThreadableObject.h"
 #include "techniques/threading/ThreadingLace.h"
 
@@ -167,6 +170,56 @@ TEST_F(ThreadingTest, PiecesThatStillSlideAtNextGoAlongAndKeepTheirPlacesThrough
         << "the tray has put its own shader in";
     EXPECT_EQ(kabob.DessertColors().size(), 10u);
     EXPECT_EQ(kabob.DessertColors().size(), 10u);
+}
+
+TEST_F(ThreadingTest, OnAnotherPathThePiecesGatherAroundASpacerAndCloseUpWithoutIt) {
+    WriteContent("Templates/Chain.template", R"(<Object name="Chain">
+        <ThreadPath bezier="." alignment="MIDDLE"/>
+        <CubicBezierCurve startPoint="A" startControlPoint="B" endControlPoint="C" endPoint="D" segmentsCount="40"/>
+        <Object name="A" position="-300 0"/><Object name="B" position="-100 0"/>
+        <Object name="C" position="100 0"/><Object name="D" position="300 0"/></Object>)");
+    Thread({"Apple", "Banana"});
+    Rest();
+    ThreadingLace& lace = *Scenes::FindObject("TopStick")->GetComponent<ThreadingLace>();
+    const auto getOffset = [&](size_t piece) {
+        return On("TopStick")[piece]->GetTransform().GetPosition().x - lace.GetTransform().GetPosition().x;
+    };
+    lace.SwitchThreadPath("Templates/NoChain");
+    EXPECT_EQ(TakeProblems().size(), 1u);
+    lace.SwitchThreadPath("Templates/Chain");
+    Rest();
+    EXPECT_NEAR(getOffset(0), -Width / 2, 1.0f);
+
+    auto& spacer =
+        Resources::Load<Template>(ThreadingLace::EMPTY_OBJECT_PATH)->Make().GetOrAddComponent<ThreadableObject>();
+    spacer.ThreadingLaceCollider().SetSize({40, 40, 0});
+    lace.InsertCenteredSpacer(spacer);
+    Rest();
+    EXPECT_EQ(Read("TopStick"), "Apple Banana ");
+    EXPECT_NEAR(getOffset(0), -Width / 2 - 20, 1.0f);
+    EXPECT_NEAR(getOffset(1), Width / 2 + 20, 1.0f);
+    EXPECT_NEAR(lace.ThreadingLaceDimensions().x, 2 * Width + 40, 1.0f);
+    EXPECT_NEAR(lace.ThreadingLaceCenter().x, lace.GetTransform().GetPosition().x, 1.0f);
+    lace.RemoveCenteredSpacer();
+    Rest();
+    EXPECT_NEAR(getOffset(1), Width / 2, 1.0f);
+    EXPECT_TRUE(TakeProblems().empty());
+}
+
+TEST_F(ThreadingTest, AControllerWithoutSticksMakesOneAndTakesItAlong) {
+    WriteContent(
+        "Templates/Lone.template",
+        "<Object name='Lone'><ThreadingController threadingLaceTemplatePath='Templates/ThreadingLace'/></Object>");
+    SceneObject& lone = Resources::Load<Template>("Templates/Lone")->Make();
+    Step(2);
+    const Ref<SceneObject> stick = Scenes::FindObject("ThreadingLace(Clone)");
+    ASSERT_TRUE(stick);
+    stick->GetComponent<ThreadController>()->InitializeThreadingLaces();
+    EXPECT_TRUE(stick->GetComponent<ThreadController>()->AreAllThreadingLacesEmpty());
+    Destroy(&lone);
+    Step(2);
+    EXPECT_FALSE(stick);
+    EXPECT_TRUE(TakeProblems().empty());
 }
 
 } // namespace

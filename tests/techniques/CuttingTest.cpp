@@ -116,4 +116,24 @@ TEST_F(CuttingTest, TheHintComesBackAfterAMereTap) {
     EXPECT_TRUE(IsHintShown());
 }
 
+TEST_F(CuttingTest, ACutThatLiesAcrossVanishesFromLeftToRight) {
+    WriteContent("Templates/GameScene/IngredientObject/Cuttable/Apple.template", R"(<Object name="Roll">
+        <SlicingSequence sliceSections="Cut"/>
+        <Use template="Templates/Cutting/Mark" name="Mark1" rotation="90"/>
+        <Use template="Templates/Cutting/Cut" name="Cut" rotation="90"><SliceSection overlayLayer="Mark1" isHorizontal="true"/></Use>
+        </Object>)");
+    BeginApple("SuperKnife");
+    const auto getLeft = [&] {
+        return m_Apple->GetObject().FindBelow("Mark1")->GetComponent<Renderer>()->GetMaterial()->GetNumber(
+            "_PositionMin");
+    };
+    const float left = getLeft();
+    Press({-100, 0});
+    Move({0, 0});
+    EXPECT_NEAR(getLeft(), left + 100.0f, 0.1f);
+    Move({200, 0});
+    StepSeconds(1.5f);
+    EXPECT_EQ(m_Ear.Count(SlicingEvent::SEQUENCE_FINISHED), 1);
+}
+
 } // namespace

@@ -132,3 +132,16 @@ TEST_F(AnalyticsTest, FactsAreSetOnceAddedAndAppendedAndTrackingOptionsRemoveThe
     for (const char* field : {"model", "region", "address", "userId"})
         EXPECT_FALSE(device.Has(field)) << field;
 }
+
+TEST_F(AnalyticsTest, ASessionsEndsAreToldThoughTheCollectorKeptSilentUntilTheNext) {
+    m_Services.Control("collector=silent");
+    Launch();
+    Answer("'TrackSession': true");
+    ZuvekTelemetry::LogEvent("Cooked");
+    m_Game->StepSeconds(3.0);
+    Launch();
+    m_Services.Control("collector=none");
+    Answer("'TrackSession': true");
+    Send();
+    EXPECT_EQ(ReadNames(), "session_start Cooked session_end session_start ");
+}

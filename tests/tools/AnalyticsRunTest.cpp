@@ -3,6 +3,7 @@
 #include "tests/support/Program.h"
 #include "tests/support/TemporaryFolder.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <gtest/gtest.h>
 
@@ -26,7 +27,8 @@ TEST(AnalyticsRun, EveryEventOfACookedDishReachesTheCollectorOnceAndInOrderAndNo
     const std::string lines = Files::Read(folder / "data/services/events.jsonl").value_or("");
     for (const std::string_view line : Text::Split(Text::Trimmed(lines), '\n'))
         arrived.push_back(ZuvekJsonExtensions::hashtableFromJson(line)["event"].Or<std::string>(""));
-    EXPECT_GT(logged.size(), 4u);
+    for (const char* event : {"Doughnuts_Started", "Doughnuts_Completed"})
+        EXPECT_EQ(std::ranges::count(logged, event), 1) << event;
     EXPECT_EQ(arrived, logged);
     EXPECT_EQ(run.output.find("sample-"), std::string::npos);
 }

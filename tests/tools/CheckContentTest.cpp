@@ -33,6 +33,10 @@ TEST(CheckContent, EachSilentFaultGivesOneMessageWithFileAndLine) {
          InObject("<ZuvekSpriteAnimationData><animationClips><Item spriteNames='Play_Up, Nil' "
                   "spriteAtlas='SpriteCollections/Controls/Buttons'/></animationClips></ZuvekSpriteAnimationData>"),
          "has no sprite 'Nil'"},
+        {"Family.template",
+         InObject("<Object name='B'><SpriteFamily model='Play' familyName='Nil'/>"
+                  "<ZuvekSprite atlasData='SpriteCollections/Controls/Buttons' currentSprite='Play_Up'/></Object>"),
+         "has no sprite 'Nil_Up'"},
         {"Clip.template", InObject("<ClipPlayer clips='Lid'/>"), "keys 'Lid', which isn't there"},
         {"Needed.template", InObject("<CrankingBehaviour/>"), "needs the field 'centerPositionAnchor'"},
         {"Emptied.template", "<Use template='Whole'>\n<CrankingBehaviour centerPositionAnchor=''/></Use>",

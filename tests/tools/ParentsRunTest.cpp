@@ -99,8 +99,28 @@ TEST_F(ParentsRun, OnlyASignedAnswerTakesTheGateAway) {
     EXPECT_EQ(sound.exitCode, 0) << sound.output;
 }
 
+TEST_F(ParentsRun, AnAdsFilmIsSilentOnceMusicAndEffectsAreBothOff) {
+    Files::Write(m_Folder / "own/services/ads/interstitial.json",
+                 R"({"film": "ads/media/SampleAd.mp4", "sound": "ads/media/SampleAd.mp3"})");
+    const ProgramResult run =
+        Play("--services --scene IntroFilm --content " + m_Folder / "own" + " --sound " + m_Folder / "heard.wav",
+             R"(wait for view = DIALOG_PROMPT
+        tap Buttons/Yes
+        wait for text "Advertisement"
+        tap text "Close"
+        include parts/settings.txt
+        tap Rows/Music
+        tap Rows/Effects
+        tap Home
+        include parts/leave-a-recipe.txt
+        include parts/ad-is-shown.txt)");
+    ASSERT_EQ(run.exitCode, 0) << run.output;
+    const std::string heard = Files::Read(m_Folder / "heard.wav").value();
+    EXPECT_EQ(heard.find_first_not_of('\0', heard.size() - 80000), heard.npos) << "the film's first second";
+}
+
 TEST_F(ParentsRun, WithTheServicesEveryRowLeadsSomewhereAfterOneGate) {
-    const ProgramResult run = Play("--services --scene MainMenu", R"(include parts/settings.txt
+    const ProgramResult run = Play("--services --events --scene MainMenu", R"(include parts/settings.txt
         wait for object Rows/Ads
         scroll List by 30
         tap Rows/Ads
@@ -123,6 +143,7 @@ TEST_F(ParentsRun, WithTheServicesEveryRowLeadsSomewhereAfterOneGate) {
         wait for view = MAIN_MENU
         check no errors)");
     ASSERT_EQ(run.exitCode, 0) << run.output;
+    EXPECT_TRUE(Has(run, "ParentsCornerButton_Tapped")) << "the button's observers hear of its tap";
     for (const char* page : {"?id=com.zuvek.tavrinfair", "?from=website", "?from=facebook", "?from=youtube"})
         EXPECT_TRUE(Has(run, (std::string("/store/index.html") + page).c_str())) << page << run.output;
 }

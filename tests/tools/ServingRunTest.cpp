@@ -81,7 +81,7 @@ TEST_F(ServingRun, ADishIsStillThereTomorrowAndItsSheetCanBeSaved) {
                                                          "screenshot FOLDER/booth.png\ncheck no errors");
     EXPECT_GT(Find(Look("booth.png"), Red).second, 0) << "the photo has popped into the booth";
     const Image photo = Look("data/files/Gallery/Thumbnail_0.png");
-    EXPECT_EQ(photo.GetPixel(512, 384 + 30), Green) << "upright, and the nearer over the farther";
+    EXPECT_EQ(photo.GetPixel(512 + 44, 384 + 30), Green) << "upright, and the nearer over the farther";
     EXPECT_EQ(Find(photo, Color::Clear).second, 1024 * 768 - 400 * 300) << "nothing but the dish";
 
     Play("--scene MainMenu --size 320x240", R"(

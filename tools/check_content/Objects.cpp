@@ -3,6 +3,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/data/Describe.h"
 #include "gameui/buttons/TelemetryEventObserver.h"
+#include "graphics/sprites/SpriteFamily.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "graphics/sprites/ZuvekSpriteAnimationData.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
@@ -48,6 +49,17 @@ void CheckSpriteNames(const Component& component, const Origin& origin, Faults& 
             if (!atlases.empty() && !name.empty() && std::ranges::none_of(atlases, hasIt))
                 faults.Add(given.place, "field '" + field + "' - " + FindSpriteFault(*atlases.front(), name));
         }
+    }
+}
+
+void CheckFamily(const SpriteFamily& family, const Origin& origin, Faults& faults) {
+    const std::string& model = *FindValue<std::string>(family, "model");
+    const std::string& name = *FindValue<std::string>(family, "familyName");
+    for (const auto* sprite : family.GetComponentsInChildren<ZuvekSprite>(Inactive::Included)) {
+        const std::string& shown = sprite->GetCurrentSprite();
+        if (!sprite->GetAtlasData() || !shown.starts_with(model + "_")) continue;
+        const std::string fault = FindSpriteFault(*sprite->GetAtlasData(), name + shown.substr(model.size()));
+        if (!fault.empty()) faults.Add(origin.place, fault);
     }
 }
 
@@ -101,6 +113,7 @@ void CheckObjects(const SceneFile::Examination& file, bool isUsedByOthers, Fault
             CheckFrames(*data, origin, faults);
         if (isUsedByOthers) continue;
         CheckNeededFields(*component, origin, faults);
+        if (const auto* family = dynamic_cast<const SpriteFamily*>(component)) CheckFamily(*family, origin, faults);
         if (const auto* player = dynamic_cast<const ClipPlayer*>(component)) CheckClips(*player, origin, faults);
         if (const auto* observer = dynamic_cast<const TelemetryEventObserver*>(component))
             CheckTelemetry(*observer, origin, faults);

@@ -37,7 +37,7 @@ void CheckSceneSetup(const RecipeStep& step, const FlowGraph& flow, Faults& faul
 void CheckDessert(const XmlElement& element, Faults& faults) {
     const std::string dessert = element.Attribute("dessert", "");
     if (!dessert.empty() && !BakingEnums::Parse<BakingEnums::eDessertTypes>(BakingEnums::AssetNameToEnum(dessert)))
-        faults.Add(element.Place(), "there is no dessert '" + dessert + "'");
+        faults.Add(element.Place(), "there is no dessert '" + dessert + "' in BakingEnums::eDessertTypes");
 }
 
 // One of the kind that steps send with this key. None for a key that no step sends.

@@ -39,6 +39,13 @@ void Texts::Look(const std::string& file) {
     });
 }
 
+std::vector<std::string> Texts::ListKeys() const {
+    std::vector<std::string> keys;
+    for (const auto& [key, text] : ReadAll(*Locale::Parse("en")))
+        keys.push_back(key);
+    return keys;
+}
+
 std::vector<std::string> Texts::FindErrors() const {
     const StringTable english = ReadAll(*Locale::Parse("en"));
     std::vector<std::string> errors;

@@ -8,6 +8,8 @@ class Texts {
 public:
     // Remembers the texts that an authored file asks for.
     void Look(const std::string& file);
+    void Need(const std::string& key, const std::string& place) { m_Uses.push_back({key, place}); }
+    std::vector<std::string> ListKeys() const; // of the English texts
     // What English lacks.
     std::vector<std::string> FindErrors() const;
     // A line for each language that isn't whole.

@@ -1,6 +1,6 @@
 // Reads every scene, template, asset, clip, atlas, configuration and recipe of the content and prints what is wrong in
 // them, without starting the game. "check_content FOLDER" looks only at that folder, which lies over the content.
-// Missing English texts count as errors; what other languages lack is only listed.
+// Missing English texts and what nobody uses count as errors; what other languages lack is only listed.
 
 #include "RegisterGame.h"
 #include "config/json/ZuvekJson.h"
@@ -12,10 +12,12 @@
 #include "engine/scene/SceneObject.h"
 #include "recipes/screens/RecipeRules.h"
 #include "shell/flow/FlowGraph.h"
+#include "tools/check_content/Dishes.h"
 #include "tools/check_content/Faults.h"
 #include "tools/check_content/Objects.h"
 #include "tools/check_content/RecipeLinks.h"
 #include "tools/check_content/Texts.h"
+#include "tools/check_content/Unused.h"
 
 #include <cstdio>
 #include <filesystem>
@@ -73,6 +75,15 @@ void CheckScenes(const Paths& files, Texts& texts, Faults& faults) {
         CheckObjects(examinations[i], used.contains(files[i]), faults);
 }
 
+void CheckUse(const Paths& folders, const Texts& texts, Faults& faults) {
+    const Unused unused(std::filesystem::path(folders.front()).parent_path().parent_path());
+    for (const std::string& folder : folders)
+        for (const std::filesystem::path file : ListFiles({folder}, {".atlas", ".clip", ".ogg", ".png"}))
+            unused.CheckFile(file, file.lexically_relative(folder).replace_extension(), faults);
+    for (const std::string& key : texts.ListKeys())
+        if (!unused.IsNamed(key)) faults.Add("XML/LocalizedStrings/EN", "nobody uses the text '" + key + "'");
+}
+
 } // namespace
 
 int main(int count, char** arguments) {
@@ -106,9 +117,11 @@ int main(int count, char** arguments) {
         CheckRecipeLinks(file, flow, faults);
         texts.Look(file);
     }
+    CheckDishes(texts, faults);
     if (isJsonSound) { // these need the languages, which stand in such a file
         faults.Add(RecipeRules::CheckAll(flow));
         faults.Add(texts.FindErrors());
+        if (count == 1) CheckUse(folders, texts, faults);
         for (const std::string& gap : texts.FindGaps())
             std::printf("%s\n", gap.c_str());
     }

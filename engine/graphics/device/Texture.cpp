@@ -4,6 +4,7 @@
 #include "engine/base/Static.h"
 #include "engine/graphics/device/Device.h"
 #include "engine/graphics/device/ImageLoading.h"
+#include "engine/resources/Census.h"
 
 #include <GLES3/gl3.h>
 
@@ -55,12 +56,18 @@ const ResourceKind Texture::Kind = {
     }};
 
 Texture::Texture(Image image, TextureFormat format)
-    : m_Width(image.GetWidth()), m_Height(image.GetHeight()), m_Format(format), m_Waiting(std::move(image)) {}
+    : m_Width(image.GetWidth()), m_Height(image.GetHeight()), m_Format(format), m_Waiting(std::move(image)) {
+    Census::Add(*this);
+}
 
 Texture::Texture(std::shared_ptr<ImageLoading> image)
-    : m_Width(image->GetWidth()), m_Height(image->GetHeight()), m_Loading(std::move(image)) {}
+    : m_Width(image->GetWidth()), m_Height(image->GetHeight()), m_Loading(std::move(image)) {
+    Census::Add(*this);
+}
 
-Texture::Texture(int width, int height, TextureFormat format) : m_Width(width), m_Height(height), m_Format(format) {}
+Texture::Texture(int width, int height, TextureFormat format) : m_Width(width), m_Height(height), m_Format(format) {
+    Census::Add(*this);
+}
 
 Texture::~Texture() {
     Device::DeleteTexture(m_Context, m_Handle);

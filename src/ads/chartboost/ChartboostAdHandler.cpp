@@ -4,6 +4,7 @@
 #include "ads/chartboost/CBWrapper.h"
 #include "core/pause/PauseManager.h"
 #include "input/touch/TouchManager.h"
+#include "parents/preferences/UserPreferences.h"
 #include "shell/flow/FlowManager.h"
 #include "telemetry/ZuvekTelemetry.h"
 
@@ -101,6 +102,9 @@ void ChartboostAdHandler::OnDidFailToLoad(CBImpressionError error) {
 bool ChartboostAdHandler::OnShouldDisplay() {
     LogResponse("OnShouldDisplay");
     if (m_IsPreloadAction || m_DidDisplayAd) return false;
+    // Parents who have switched music and effects off want no advertisement's either.
+    using Choices = Settings::Configurations::UserPreferences;
+    Chartboost::setMuted(!Choices::MusicEnabled() && !Choices::SoundEffectsEnabled());
     OnEnginePause();
     *s_HasDisplayedNonRewardedAd = !IsRewarded();
     LogAnnouncement("AnnouncementServed");

@@ -103,7 +103,7 @@ void AdvertisementWarningView::OnAgeGateClosed(AgeGate::eResult result) {
     if (result != AgeGate::eResult::CANCELLED) SaveManager::Instance().Save(PASSED_AGEGATE_KEY, isPassed);
     if (isPassed && AdvertisementHelper::ShouldShowMessageBoxAfterAgeGate() && AdvertisementHelper::IsUnderage()) {
         m_Next = Next::Message;
-    } else if (!isPassed && AdvertisementHelper::Configuration().ExitOnAdvertisementAgeGateFail) {
+    } else if (!isPassed && AdvertisementHelper::ShouldExitOnAgeGateFailure()) {
         m_Next = Next::Nothing;
         Engine::Application::Quit();
     }

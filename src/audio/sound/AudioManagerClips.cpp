@@ -3,6 +3,7 @@
 #include "audio/sound/AudioManager.h"
 
 #include "core/singletons/CoreServices.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "localization/locales/ILocalizationService.h"
 
@@ -11,12 +12,19 @@ using Clip = Engine::AudioClip;
 
 namespace {
 
+// The last place to look: the key as a whole path.
+AudioManager::AudioClip LoadOrMiss(std::string_view folder, std::string_view key) {
+    auto clip = Resources::Load<Clip>(key);
+    if (!clip && !key.empty()) Engine::Log::Warning("There is no sound '{0}' in {1}.", key, folder);
+    return clip;
+}
+
 AudioManager::AudioClip LoadClip(std::string_view folder, std::string_view path, bool isLocalized) {
     const std::string prefix(folder), key(path);
     if (isLocalized)
         if (auto clip = AudioManager::LoadLocalizedResource<Clip>(prefix + "{0}/" + key)) return clip;
     if (auto clip = Resources::Load<Clip>(prefix + key)) return clip;
-    return Resources::Load<Clip>(key);
+    return LoadOrMiss(folder, key);
 }
 
 } // namespace
@@ -54,5 +62,5 @@ AudioManager::AudioClip AudioManager::GetClipFromLocalizedPath(std::string_view 
     const std::string locale = current ? current->ID() : "";
     AudioClip clip = Resources::Load<Clip>(locale.empty() ? folder + key : folder + locale + "/" + key);
     if (!clip && locale == "fr-CA") clip = Resources::Load<Clip>(folder + "fr/" + key);
-    return clip ? clip : Resources::Load<Clip>(key);
+    return clip ? clip : LoadOrMiss(folder, key);
 }

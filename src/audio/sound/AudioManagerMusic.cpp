@@ -315,6 +315,8 @@ void AudioManager::PlaySFXMuteMusic(std::string_view audioClipPath) {
 }
 
 void AudioManager::OnUpdate() {
+    for (const auto& source : m_SFXAudioSourceList) // an effect that is over doesn't outlive its screen
+        if (!IsAudioSourcePlaying(source.Get())) source->SetClip(nullptr);
     if (!m_IsPLayingPayoffMusic || PauseManager::Instance().IsPaused()) return;
     m_PayoffMusicTimer -= Time::Delta();
     if (m_PayoffMusicTimer > 0.0f) return;

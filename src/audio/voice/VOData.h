@@ -43,6 +43,7 @@ public:
     static inline const sVOInfo RECIPE_NAME_DOUGHNUT_VO = Forced("Recipes_Name_Doughnut");
     static inline const sVOInfo RECIPE_NAME_KABOB_VO = Forced("Recipes_Name_Kabob");
     static inline const sVOInfo RECIPE_NAME_KABOB_ALT_VO = Forced("Recipes_Name_Kabob_Alt");
+    static sVOInfo NameOfRecipe(const std::string& other) { return {"Recipes_Name_" + other, "", false, true, Pause}; }
 
     // Common recipe lines
     static inline const sVOInfo RECIPES_COMMON_OVERMIX = Forced("Recipes_Common_Overmix");

@@ -312,6 +312,11 @@ void IngredientObject::AddIngredientToContainer(bool isTransfer) {
     Add(isCounted ? amount.Quantity() : std::min(slice, amount.Quantity()), isTransfer);
 }
 
+float IngredientObject::GetShareLeft() const {
+    const float whole = m_RecipeIngredient ? m_RecipeIngredient->InitialQuantity() : 0.0f;
+    return whole > 0.0f ? m_RecipeIngredient->Quantity() / whole : 1.0f;
+}
+
 void IngredientObject::AddRestToContainer() {
     Add(m_RecipeIngredient->Quantity(), false);
 }

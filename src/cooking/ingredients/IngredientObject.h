@@ -79,6 +79,9 @@ public:
     bool IsReadyToExit() const override;
 
 protected:
+    // 1 before anything is added, 0 when all is in.
+    float GetShareLeft() const;
+
     void OnCreated() override;
     void OnUpdate() override;
 

@@ -4,6 +4,10 @@
 #include "cooking/ingredients/IngredientObject.h"
 #include "cooking/mixtures/PouringTilt.h"
 
+namespace Engine {
+class Renderer;
+}
+
 class TiltableIngredientObject : public IngredientObject, public IPouring {
 public:
     static void Describe(Engine::Class<TiltableIngredientObject>& type);
@@ -19,6 +23,7 @@ public:
 protected:
     void OnCreated() override;
     void OnDestroyed() override;
+    void OnLateUpdate() override;
     void OnStateChanged(eIngredientObjectState previousState) override;
     void AddIngredients() override;
     void OnIngredientsAdded() override;
@@ -33,6 +38,7 @@ private:
     void StopSound();
 
     Engine::Ref<PouringTilt> m_Tilt;
+    Engine::Ref<Engine::Renderer> m_Content; // in a clear bottle: its surface stays level, and sinks
     float m_PouringAddIngredientDuration = POURING_ADD_INGREDIENT_DURATION;
     std::shared_ptr<Engine::AudioClip> m_PourStartSFX, m_PourLoopSFX, m_PourStopSFX;
     float m_PourStartOffset = 0.0f; // seconds until the stream is heard

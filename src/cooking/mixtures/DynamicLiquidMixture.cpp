@@ -1,5 +1,6 @@
 #include "cooking/mixtures/DynamicLiquidMixture.h"
 
+#include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/renderers/MeshRenderer.h"
@@ -20,7 +21,8 @@ void DynamicLiquidMixture::Describe(Class<DynamicLiquidMixture>& type) {
         .Field("resetMixtureOnStart", &DynamicLiquidMixture::m_ResetMixtureOnStart)
         .Field("mixtureStartRatio", &DynamicLiquidMixture::m_MixtureStartRatio)
         .Field("exceedingDegreesToComplete", &DynamicLiquidMixture::m_ExceedingDegreesToComplete)
-        .Field("updateLiquidColors", &DynamicLiquidMixture::m_UpdateLiquidColors);
+        .Field("updateLiquidColors", &DynamicLiquidMixture::m_UpdateLiquidColors)
+        .Field("riseDelay", &DynamicLiquidMixture::m_RiseDelay);
 }
 
 void DynamicLiquidMixture::OnStarted() {
@@ -35,8 +37,24 @@ float DynamicLiquidMixture::GetTopAssetHeight() const {
 // --- The liquid
 
 void DynamicLiquidMixture::UpdateContentAverageTint(float liquidRatio, float, Color averageTint) {
-    SetMixtureRatio(liquidRatio);
+    if (m_RiseDelay > 0.0f && liquidRatio > m_RawMixRatio) {
+        if (!m_RatioToCome) m_TimeFallen = 0.0f;
+        m_RatioToCome = liquidRatio;
+    } else {
+        m_RatioToCome.reset();
+        SetMixtureRatio(liquidRatio);
+    }
     if (m_UpdateLiquidColors) UpdateLiquidColors(averageTint);
+}
+
+// The level begins to rise when the stream arrives, and stays about as far behind.
+void DynamicLiquidMixture::OnUpdate() {
+    constexpr float Arrived = 0.001f;
+    if (!m_RatioToCome) return;
+    m_TimeFallen += Time::Delta();
+    if (m_TimeFallen < m_RiseDelay) return;
+    const float ratio = Lerp(m_RawMixRatio, *m_RatioToCome, Clamp01(Time::Delta() / m_RiseDelay));
+    SetMixtureRatio(*m_RatioToCome - ratio > Arrived ? ratio : *std::exchange(m_RatioToCome, std::nullopt));
 }
 
 void DynamicLiquidMixture::SetMixtureRatio(float ratio) {

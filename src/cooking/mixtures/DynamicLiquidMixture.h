@@ -24,6 +24,7 @@ public:
 
 protected:
     void OnStarted() override;
+    void OnUpdate() override;
 
     virtual void UpdateLiquid();
     virtual void UpdateLiquidTop(float ratio);
@@ -54,4 +55,8 @@ private:
     float m_MixtureStartRatio = 0.0f;
     float m_ExceedingDegreesToComplete = EXCEEDING_DEGRES_TO_COMPLETE;
     bool m_UpdateLiquidColors = true;
+
+    float m_RiseDelay = 0.0f;           // seconds that a stream falls before it reaches this bowl
+    std::optional<float> m_RatioToCome; // what the bowl holds, while some of it is still in the air
+    float m_TimeFallen = 0.0f;
 };

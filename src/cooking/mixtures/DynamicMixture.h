@@ -94,6 +94,7 @@ protected:
     float m_LiquidFullRatio = FULL_BOWL_RATIO;
 
     float m_CurrentMixRatio = 0.0f;
+    float m_RawMixRatio = 0.0f;   // without the multiplier
     float m_BowlSideAngle = 0.0f; // of the wall over which it pours, from the vertical
     Segments m_UpdatedSegmentsRef, m_UpdatedSegmentsFacingPath;
     std::vector<Engine::Ref<Engine::ParticleSystem>> m_ParticleSystemChildren; // the stream and all below it
@@ -115,7 +116,6 @@ private:
 
     Segments m_UniqueSegmentsOnRef, m_UniqueSegmentsOnFacingPath;
     uint32_t m_ShownVersion = 0; // of its transform
-    float m_RawMixRatio = 0.0f;  // without the multiplier
     float m_MinimumMixtureRatio = 0.0f;
     ePouringState m_PouringState = ePouringState::IDLE;
     bool m_IsContentPouringOut = false;

@@ -123,7 +123,7 @@ void ScalableMixture::OnSpecialIngredientRemoved(SpecialIngredient& piece) {
 
 void ScalableMixture::Reset() {
     DisableLiquidVortex();
-    EnableEggLayer(false);
+    SetEggLayerEnabled(false);
     SetVortexOpacity(0.0f);
     StopMixing();
 }
@@ -205,7 +205,7 @@ void ScalableMixture::DisableLiquidVortex() {
     if (m_LiquidVortex) m_LiquidVortex->SetShown(false);
 }
 
-void ScalableMixture::EnableEggLayer(bool isEnabled) {
+void ScalableMixture::SetEggLayerEnabled(bool isEnabled) {
     if (m_EggLayer) m_EggLayer->SetShown(isEnabled);
 }
 

@@ -46,7 +46,7 @@ public:
     virtual void SetVortexOpacity(float opacity);
     virtual float ShakeIntensity() const { return m_ShakeIntensity; }
     virtual void SetShakeIntensity(float intensity) { m_ShakeIntensity = Engine::Clamp01(intensity); }
-    virtual void EnableEggLayer(bool isEnabled);
+    virtual void SetEggLayerEnabled(bool isEnabled);
     // Then stirring raises the liquid.
     bool ContainsMeltingIngredientUnmelt() const { return m_ContainsMeltingIngredientUnmelt; }
     void SetContainsMeltingIngredientUnmelt(bool contains) { m_ContainsMeltingIngredientUnmelt = contains; }

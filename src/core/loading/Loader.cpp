@@ -3,21 +3,14 @@
 #include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "engine/data/Template.h"
-#include "engine/platform/Xml.h"
 #include "engine/scene/Transform.h"
 
 using namespace Engine;
 
-void sAssetKeyValuePair::Describe(Class<sAssetKeyValuePair>& type) {
-    type.Field("assetKey", &sAssetKeyValuePair::assetKey)
-        .Field("assetPath", &sAssetKeyValuePair::AssetPath)
-        .Field("prefixAssetPath", &sAssetKeyValuePair::PrefixAssetPath);
-}
-
 void Loader::Describe(Class<Loader>& type) {
     type.Field("assetPathList", &Loader::m_AssetPathList)
         .Field("saveToXML", &Loader::m_SaveToXML)
-        .Field("uniqueID", &Loader::m_UniqueID);
+        .Property("uniqueID", &Loader::GetUniqueID, &Loader::SetUniqueID);
 }
 
 void Loader::OnCreated() {
@@ -30,15 +23,14 @@ void Loader::OnCreated() {
 }
 
 std::optional<std::string> Loader::LoadPaths() {
-    const std::string path = "XML/ResourceAssetLoader/" + GetObject().GetName() + "_" + m_UniqueID;
-    const auto text = Resources::Load<TextResource>(path);
-    const auto document = text ? XmlDocument::Parse(text->GetText(), path) : nullptr;
-    if (!document) return "there is no table of assets at '" + path + "'.";
-    m_AssetPathList.clear();
-    for (const XmlElement& pair : document->Root().Child("AssetPathList").Children("sAssetKeyValuePair"))
-        m_AssetPathList.push_back(
-            {pair.Child("key").Text(), pair.Child("AssetPath").Text(), pair.Child("PrefixAssetPath").Text()});
-    return std::nullopt;
+    auto error = m_PathHandler.LoadPaths(GetObject());
+    if (!error) m_AssetPathList = m_PathHandler.AssetPathList;
+    return error;
+}
+
+std::optional<std::string> Loader::SavePaths() {
+    m_PathHandler.AssetPathList = m_AssetPathList;
+    return m_PathHandler.SavePaths(GetObject());
 }
 
 static SceneObject* MakeCopy(const Template* loaded, const std::string& path, SceneObject* parent) {

@@ -2,6 +2,7 @@
 // Makes copies of templates by short keys and puts them under a parent. Its table stands in the scene,
 // or in the text "XML/ResourceAssetLoader/OBJECT_ID" if that is to be shared or changed apart from it.
 
+#include "core/loading/PathHandler.h"
 #include "engine/base/Value.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/SceneObject.h"
@@ -11,14 +12,6 @@
 namespace Engine {
 class Template;
 }
-
-struct sAssetKeyValuePair {
-    static void Describe(Engine::Class<sAssetKeyValuePair>& type);
-
-    std::string assetKey;
-    std::string AssetPath; // only what stands before the first point counts
-    std::string PrefixAssetPath;
-};
 
 // How a copy is placed. Without any of the three it stays in the world where its template stands.
 struct sAssetPlacement {
@@ -47,6 +40,10 @@ public:
     }
     // Reads the table's text anew, or says why it can't. The keys stay what they were when the loader was created.
     std::optional<std::string> LoadPaths();
+    // For tools: the table is written into that text, or the text goes. Both say what went wrong, or nothing.
+    std::optional<std::string> SavePaths();
+    std::optional<std::string> CleanOldXML() const { return m_PathHandler.Delete(GetObject()); }
+    std::string XMLPath() const { return m_PathHandler.GeneratePath(GetObject()); }
     const Engine::OrderedMap<std::string>& GetAssetPathPrefixs() const { return m_AssetPathPrefixs; }
 
     // The resource itself, without a copy. None for an unknown key.
@@ -68,12 +65,14 @@ protected:
     void OnCreated() override;
 
 private:
+    std::string GetUniqueID() const { return m_PathHandler.UniqueID; }
+    void SetUniqueID(std::string id) { m_PathHandler.UniqueID = std::move(id); }
     Engine::SceneObject* Assign(const Engine::Template* loaded, const std::string& path, Engine::SceneObject* parent,
                                 sAssetPlacement placement);
 
     std::vector<sAssetKeyValuePair> m_AssetPathList;
     bool m_SaveToXML = false;
-    std::string m_UniqueID;
+    PathHandler m_PathHandler;
     Engine::OrderedMap<std::string> m_AssetPaths, m_AssetPathPrefixs;
     bool m_DeactivateGeneratedObjectOnLoad = false;
 };

@@ -23,6 +23,12 @@ void ToggleButtonGroup::SetActiveButton(int buttonId) {
         if (button) button->SetButtonOn(button->GetUIButtonID() == buttonId);
 }
 
+UIToggleButton* ToggleButtonGroup::FindButton(int buttonId) const {
+    for (const auto& button : m_ToggleBtnList)
+        if (button && button->GetUIButtonID() == buttonId) return button.Get();
+    return nullptr;
+}
+
 void ToggleButtonGroup::OnNotify(ISubject& subject, const Engine::Value& args) {
     using ButtonState = UIToggleButton::ButtonState;
     const auto* button = dynamic_cast<UIToggleButton*>(&subject);

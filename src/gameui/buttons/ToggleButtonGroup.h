@@ -12,6 +12,7 @@ public:
     static void Describe(Engine::Class<ToggleButtonGroup>& type);
 
     virtual void SetActiveButton(int buttonId);
+    UIToggleButton* FindButton(int buttonId) const; // the first of this id
     void OnNotify(ISubject& subject, const Engine::Value& args) override;
 
     int GetPriority() const { return m_Priority; }

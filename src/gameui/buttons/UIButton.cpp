@@ -132,6 +132,7 @@ void UIButton::OnButtonFire() {
         SetState(ButtonState::ButtonFire);
         m_State = BaseTouchableState::isDeactive;
         ButtonFiredResponse.Raise();
+        SetState(ButtonState::ButtonFire); // a listener that opens a popup cancels the touch
         NotifyObservers({});
     }
     PlaySound(m_ButtonFireSFX);

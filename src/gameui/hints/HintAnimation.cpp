@@ -1,8 +1,15 @@
 #include "gameui/hints/HintAnimation.h"
 
 #include "core/pause/PauseManager.h"
+#include "engine/base/Static.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
+
+namespace {
+
+Engine::Static<Engine::Ref<HintAnimation>> s_Foremost;
+
+} // namespace
 
 void HintAnimation::Describe(Engine::Class<HintAnimation>& type) {
     type.Field("animationDuration", &HintAnimation::m_AnimationDuration);
@@ -32,8 +39,19 @@ void HintAnimation::StopAnimation() {
     m_StartAnimation = false;
 }
 
+void HintAnimation::SetForemost(bool isForemost) {
+    if (isForemost)
+        *s_Foremost = this;
+    else if (*s_Foremost == this)
+        *s_Foremost = nullptr;
+}
+
 void HintAnimation::OnUpdate() {
     if (PauseManager::Instance().IsPaused()) return;
+    if (*s_Foremost && *s_Foremost != this && (*s_Foremost)->IsActiveAndEnabled()) {
+        if (m_Animating) Reset();
+        return;
+    }
     if (m_StartAnimation && !m_Animating && Engine::Time::Game() > m_NextInactivityPrompt) {
         m_StartAnimation = false;
         ShowItems();

@@ -14,6 +14,10 @@ public:
     virtual void StopAnimation();
     // Hidden, and due again after the pause between two showings.
     virtual void Reset();
+    // The next showing comes so many seconds later.
+    void Postpone(float seconds) { m_NextInactivityPrompt += seconds; }
+    // While one hint is the foremost, all others wait.
+    void SetForemost(bool isForemost);
     float AnimationDuration() const { return m_AnimationDuration; }
 
     bool IsHintShown() const override { return m_Animating; }

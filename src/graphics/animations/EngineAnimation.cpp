@@ -2,6 +2,7 @@
 
 #include "core/pause/PauseManager.h"
 #include "engine/animation/ClipPlayer.h"
+#include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 
 void EngineAnimation::Describe(Engine::Class<EngineAnimation>& type) {
@@ -24,7 +25,9 @@ void EngineAnimation::Play() {
 }
 
 void EngineAnimation::Play(const std::string& animationName) {
-    if (!m_AnimationObject || !m_AnimationObject->GetState(animationName)) return;
+    if (!m_AnimationObject || animationName.empty()) return;
+    if (!m_AnimationObject->GetState(animationName))
+        return Engine::Log::Warning("'{0}' has no clip '{1}' to play.", GetObject().GetPath(), animationName);
     m_AnimationObject->Play(animationName);
     m_CurrentAnimation = animationName;
 }

@@ -1,5 +1,6 @@
 #include "graphics/animations/ZuvekAnimation.h"
 
+#include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "graphics/sprites/ZuvekAnimatedSprite.h"
 
@@ -25,6 +26,8 @@ void ZuvekAnimation::Play() {
 void ZuvekAnimation::Play(const std::string& animationName) {
     const ZuvekSpriteAnimationData* data = m_AnimationObject ? m_AnimationObject->GetAnimationData() : nullptr;
     const int clip = data ? data->GetClipIdByName(animationName) : -1;
+    if (clip < 0 && data && !animationName.empty())
+        Engine::Log::Warning("'{0}' has no clip '{1}' to play.", GetObject().GetPath(), animationName);
     if (clip < 0) return;
     m_CurrentAnimation = animationName; // first: a clip of one picture may end within the call
     m_AnimationObject->Play(clip);

@@ -21,7 +21,8 @@ Engine::Color Gradient::Evaluate(float time) const {
 }
 
 void ColorRampResource::Describe(Engine::Class<ColorRampResource>& type) {
-    type.Field("gradient", &ColorRampResource::m_Gradient)
+    type.Base<Engine::Asset>()
+        .Field("gradient", &ColorRampResource::m_Gradient)
         .Field("textureWidth", &ColorRampResource::m_TextureWidth)
         .Field("textureHeight", &ColorRampResource::m_TextureHeight);
 }

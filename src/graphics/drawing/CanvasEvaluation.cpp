@@ -37,6 +37,11 @@ void CanvasEvaluation::OnDestroyed() {
     m_Checkpoints.clear();
 }
 
+void CanvasEvaluation::CollectMissedPlaces(std::vector<Vector2>& places) const {
+    for (const Checkpoint& checkpoint : m_Checkpoints)
+        if (!checkpoint->IsHit()) places.push_back(checkpoint->GetPosition());
+}
+
 // --- Laying checkpoints
 
 template <class Visit>

@@ -64,6 +64,8 @@ public:
     int GetCheckPointCount() const { return int(m_Checkpoints.size()); }
     bool CheckpointsHaveBeenGenerated() const { return !m_Checkpoints.empty(); }
     int GetHitCount() const { return m_HitCount; }
+    // Adds the places of the points that aren't hit.
+    void CollectMissedPlaces(std::vector<Engine::Vector2>& places) const;
     Canvas* GetCanvas() const { return m_Canvas.Get(); }
     // Whether strokes still count once it is completed.
     bool IsForcingTestHits() const { return m_ForceTestHits; }

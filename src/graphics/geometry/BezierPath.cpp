@@ -151,24 +151,34 @@ float BezierPath::GetPointDistance(float ratio, float ratioIncrement) const {
 
 // --- Changing
 
-void BezierPath::Add(Vector3 point) {
+int BezierPath::GetIndexBeforePoint(Vector3 point, float& pointQuadRatio) const {
     int segment = -1;
-    float ratio = 0.0f, least = std::numeric_limits<float>::infinity();
+    float least = std::numeric_limits<float>::infinity();
+    pointQuadRatio = 0.0f;
     LayOut([&](Vector3 candidate, int candidateSegment, float candidateRatio) {
         const float distance = (candidate - point).SquareLength();
         if (distance >= least) return;
         least = distance;
         segment = candidateSegment;
-        ratio = candidateRatio;
+        pointQuadRatio = candidateRatio;
     });
+    return segment;
+}
+
+// Both halves have handles on the lines between the old ones.
+std::array<Vector3, 7> BezierPath::SplitBezier(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t) {
+    const Vector3 q0 = Lerp(p0, p1, t), q1 = Lerp(p1, p2, t), q2 = Lerp(p2, p3, t);
+    const Vector3 r0 = Lerp(q0, q1, t), r1 = Lerp(q1, q2, t);
+    return {p0, q0, r0, Lerp(r0, r1, t), r1, q2, p3};
+}
+
+void BezierPath::Add(Vector3 point) {
+    float ratio;
+    const int segment = GetIndexBeforePoint(point, ratio);
     if (segment < 0) return;
-    // Both halves of the curve have handles on the lines between the old ones.
-    Vector3* p = &m_Points[segment];
-    const Vector3 q0 = Lerp(p[0], p[1], ratio), q1 = Lerp(p[1], p[2], ratio), q2 = Lerp(p[2], p[3], ratio);
-    const Vector3 r0 = Lerp(q0, q1, ratio), r1 = Lerp(q1, q2, ratio);
-    p[1] = q0;
-    p[2] = q2;
-    m_Points.insert(m_Points.begin() + segment + 2, {r0, Lerp(r0, r1, ratio), r1});
+    const auto curve = m_Points.begin() + segment;
+    const auto halves = SplitBezier(curve[0], curve[1], curve[2], curve[3], ratio);
+    m_Points.insert(m_Points.erase(curve, curve + MIN_POINT_COUNT), halves.begin(), halves.end());
     OnPathUpdated();
 }
 

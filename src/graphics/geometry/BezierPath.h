@@ -6,6 +6,7 @@
 #include "engine/data/FieldType.h"
 #include "engine/scene/Component.h"
 
+#include <array>
 #include <functional>
 #include <vector>
 
@@ -33,6 +34,12 @@ public:
     // The ratio of the nearest place, as exactly as the steps are small. 0 for steps that lead nowhere.
     virtual float GetNearestPoint(Engine::Vector3 point, float ratioIncrement, Space space) const;
     virtual float GetPointDistance(float ratio, float ratioIncrement) const;
+
+    // The first anchor of the curve that comes nearest to this point, and how far along it that is. -1 without points.
+    int GetIndexBeforePoint(Engine::Vector3 point, float& pointQuadRatio) const;
+    // The two halves of one curve; the fourth point belongs to both.
+    static std::array<Engine::Vector3, 7> SplitBezier(Engine::Vector3 p0, Engine::Vector3 p1, Engine::Vector3 p2,
+                                                      Engine::Vector3 p3, float t);
 
     // Makes an anchor where the path is nearest to this point; its shape stays.
     void Add(Engine::Vector3 point);

@@ -1,5 +1,6 @@
 #include "graphics/sprites/ZuvekAnimatedSprite.h"
 
+#include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "graphics/sprites/ZuvekAnimatedSpritePauseHandler.h"
 #include "graphics/sprites/ZuvekSpriteAnimationBehaviour.h"
@@ -54,7 +55,9 @@ void ZuvekAnimatedSprite::PlayFromFrame(int clipId, int frame, bool playInRevers
 }
 
 void ZuvekAnimatedSprite::PlayFromFrame(std::string_view name, int frame, bool playInReverse) {
-    PlayFromFrame(m_AnimationData ? m_AnimationData->GetClipIdByName(name) : -1, frame, playInReverse);
+    const int clipId = m_AnimationData ? m_AnimationData->GetClipIdByName(name) : -1;
+    if (clipId < 0) Engine::Log::Warning("'{0}' has no clip '{1}' to play.", GetObject().GetPath(), name);
+    PlayFromFrame(clipId, frame, playInReverse);
 }
 
 std::unique_ptr<ZuvekSpriteAnimationBehaviour> ZuvekAnimatedSprite::GetBehaviour(eWrapMode mode) {

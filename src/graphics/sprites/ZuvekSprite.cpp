@@ -1,5 +1,6 @@
 #include "graphics/sprites/ZuvekSprite.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
@@ -18,6 +19,12 @@ struct ScreenScale {
     float own = -1.0f;
 };
 Engine::Static<ScreenScale> s_ScreenScale;
+
+void WarnOfMissing(const ZuvekSprite& sprite, std::string_view name) {
+    if (name.empty()) return;
+    Engine::Log::Warning("'{0}' finds no sprite '{1}' in {2}.", sprite.GetObject().GetPath(), name,
+                         sprite.GetAtlasData()->GetPath());
+}
 
 } // namespace
 
@@ -71,6 +78,7 @@ MeshRenderer& ZuvekSprite::GetMeshRenderer() const {
 void ZuvekSprite::SetAtlasData(std::shared_ptr<ZuvekSpriteAtlasData> atlas) {
     if (atlas == m_AtlasData) return;
     m_AtlasData = std::move(atlas);
+    if (m_AtlasData && m_AtlasData->FindSprite(m_CurrentSprite) < 0) m_CurrentSprite.clear(); // it was the former one's
     m_Resolution = -1;
     Build(true);
 }
@@ -86,7 +94,9 @@ void ZuvekSprite::SetSpriteId(int id) {
 }
 
 int ZuvekSprite::GetSpriteIdFromName(std::string_view name) const {
-    return m_AtlasData ? std::max(m_AtlasData->FindSprite(name), 0) : 0;
+    const int id = m_AtlasData ? m_AtlasData->FindSprite(name) : 0;
+    if (id < 0) WarnOfMissing(*this, name);
+    return std::max(id, 0);
 }
 
 void ZuvekSprite::SwitchSprite(std::string_view name) {
@@ -133,8 +143,10 @@ void ZuvekSprite::Refresh(bool checkForOriginalMaterial) {
 
 void ZuvekSprite::PreBuild() {
     if (!m_AtlasData) return;
-    if (m_AtlasData->FindSprite(m_CurrentSprite) < 0 && m_AtlasData->GetSpriteCount() > 0)
+    if (m_AtlasData->FindSprite(m_CurrentSprite) < 0 && m_AtlasData->GetSpriteCount() > 0) {
+        WarnOfMissing(*this, m_CurrentSprite);
         m_CurrentSprite = m_AtlasData->GetSprites().front();
+    }
     if (m_Resolution < 0) m_Resolution = ChooseResolution();
     m_CurrentSpriteData = &m_AtlasData->GetSpriteDataByIndex(m_Resolution, m_AtlasData->FindSprite(m_CurrentSprite));
 }

@@ -11,6 +11,7 @@
 #include "input/trays/TrayController.h"
 #include "input/trays/TrayDataController.h"
 #include "input/trays/TraySlots.h"
+#include "input/trays/WishHint.h"
 
 void RegisterInputTrays() {
     Engine::ClassRegistry registry;
@@ -27,6 +28,7 @@ void RegisterInputTrays() {
     registry.Add<CustomGalleryScrollDataCellItem>("CustomGalleryScrollDataCellItem");
     registry.Add<TrayDataController>("TrayDataController");
     registry.Add<TraySlots>("TraySlots");
+    registry.Add<WishHint>("WishHint");
     registry.Add<TrayController>("TrayController");
     registry.Add<CustomTrayController>("CustomTrayController");
 }

@@ -30,6 +30,7 @@ public:
     TrayDataController* GetTrayDataController() const { return m_TrayDataController.Get(); }
     TabButtonGroup* GetTabButtons() const { return m_TabController.Get(); } // none without tabs
     ScrollDataItem* GetSelectedEntry() const; // the one in the middle; none in an empty tray
+    int GetSelectedTabIndex() const { return m_SelectedTabIndex; }
     eState GetTrayState() const { return m_CurrentState; }
 
     virtual void OpenTray();

@@ -199,6 +199,10 @@ void TrayDataController::RefreshAssetClipping(SceneObject& shown, bool isClipped
     }
 }
 
+ScrollDataItem* TrayDataController::FindEntry(std::string_view itemId) const {
+    return m_ScrollData ? m_ScrollData->GetScrollDataItemItemByItemId(itemId) : nullptr;
+}
+
 bool TrayDataController::IsScrollDataVisible(const ScrollDataItem& entry) const {
     const ScrollItemController* tray = m_ScrollItemController.Get();
     if (!tray || !entry.GetToBeDisplayed() || !tray->GetBeginClippingPoint() || !tray->GetEndClippingPoint())

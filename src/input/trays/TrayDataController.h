@@ -24,6 +24,8 @@ public:
     ScrollItemController* GetScrollItemController() const { return m_ScrollItemController.Get(); }
     ScrollTouchController* GetScrollTouchController() const { return m_ScrollTouchController.Get(); }
     ScrollData* CurrentScrollData() const { return m_ScrollData.Get(); } // none before a tab is loaded
+    ScrollDataItem* FindEntry(std::string_view itemId) const;            // in that tab
+    bool IsScrollDataVisible(const ScrollDataItem& entry) const;
 
     // Takes the present step's data and loads its first tab.
     void InitTrayData();
@@ -47,7 +49,6 @@ private:
     void LoadDynamicScrollDataItems(const StepScrollData& tab);
     ScrollDataItem* ScrollItemToScrollDataItem(const StepScrollData::sScrollItem& item, const StepScrollData& tab);
     void UpdateItem(ScrollDataItem& entry, const std::shared_ptr<ZuvekSpriteAtlasData>& atlas) const;
-    bool IsScrollDataVisible(const ScrollDataItem& entry) const;
     void ClipAll() const;
     template <class Visit>
     void ForEachPulseHint(Visit visit) const;

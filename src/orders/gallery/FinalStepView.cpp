@@ -134,6 +134,7 @@ void FinalStepView::OnExitButtonClicked() {
 void FinalStepView::OnDestroyed() {
     RecipeStepView::OnDestroyed();
     StopListeningToLibrary();
+    if (!RecipeManager::IsInstanceNull()) RecipeManager::Instance().SetRecipePhoto(nullptr); // only this page saves it
 }
 
 // --- The page

@@ -30,7 +30,8 @@ void OpenUrlButtonEffect::Describe(Engine::Class<OpenUrlButtonEffect>& type) {
 }
 
 bool OpenUrlButtonEffect::ArePreconditionsSatisfied() {
-    return NetworkReachabilityDialog::EvaluateConnectivity(nullptr);
+    const bool isOwnPage = m_UseNativeWebView && GetUrl().starts_with("game://"); // part of the content
+    return isOwnPage || NetworkReachabilityDialog::EvaluateConnectivity(nullptr);
 }
 
 void OpenUrlButtonEffect::OpenUrl(const std::string& url, bool useNativeView) {

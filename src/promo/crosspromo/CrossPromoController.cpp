@@ -49,6 +49,7 @@ void CrossPromoController::Describe(Class<CrossPromoController>& type) {
 
 void CrossPromoController::Init(CrossPromoUI& view) {
     m_CrossPromoUI = &view;
+    view.PutAway();
 }
 
 void CrossPromoController::OnEnabled() {

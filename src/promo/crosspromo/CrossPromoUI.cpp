@@ -64,11 +64,14 @@ void CrossPromoUI::Describe(Class<CrossPromoUI>& type) {
     type.Field("hideButtonBottom", &Self::m_HideButtonBottom).Field("hideButtonTop", &Self::m_HideButtonTop);
 }
 
+void CrossPromoUI::PutAway() {
+    SetActiveIfThere(m_HideButtonAnchor, false);
+    m_HideOffscreenAnchor->SetActive(false);
+}
+
 void CrossPromoUI::OnStarted() {
     CrossPromoDrawer::ConfigurationUpdated().Add(this, &Self::OnConfigurationUpdated);
     Screen::Changed().Add(this, &Self::OnScreenChanged);
-    SetActiveIfThere(m_HideButtonAnchor, false);
-    m_HideOffscreenAnchor->SetActive(false);
     for (const auto& button :
          {m_TopShowTrayButton, m_TopHideTrayButton, m_BottomShowTrayButton, m_BottomHideTrayButton})
         if (button) button->ButtonFiredResponse.Add(this, &Self::OnTrayButtonFired);
@@ -207,8 +210,7 @@ void CrossPromoUI::Hide(bool hideImmediately, bool hideTrayButton, bool trayHasC
 void CrossPromoUI::OnPanelAnimationComplete(bool isHidden) {
     if (!isHidden) return;
     UpdateTrayButton();
-    m_HideOffscreenAnchor->SetActive(false);
-    SetActiveIfThere(m_HideButtonAnchor, false);
+    PutAway();
 }
 
 void CrossPromoUI::SetVisible(bool visible, bool instant) {

@@ -22,6 +22,8 @@ public:
     static constexpr const char* TRAY_HIDE_SFX = "Audio/SFX/ZVK_CP_TrayOUT";
     static constexpr Engine::Vector2 ADVERTISEMENT_TEXT_BACKGROUND_PADDING{25.0f, 10.0f};
 
+    // Switches off what only an open tray shows. A new tray needs it before its first frame is drawn.
+    void PutAway();
     void Show();
     void Hide(bool hideImmediately, bool hideTrayButton, bool trayHasContent);
     bool IsTrayOpen() const { return m_IsTrayOpen; }

@@ -43,7 +43,6 @@ void PausePanel::OnCreated() {
 void PausePanel::OnStarted() {
     SidePanel::OnStarted();
     if (m_OpenButtonPanel) m_OpenButtonPanel->Open();
-    // Nobody can have ordered anything before there are orders.
     if (CoreServices::Get<ISpecialOrders>() && GetRecipe()) MakeOrderCard();
 }
 

@@ -49,7 +49,7 @@ private:
     std::shared_ptr<Engine::AudioClip> m_OpenClip, m_CloseClip;
     Engine::Ref<Engine::SceneObject> m_SpecialOrderParent; // the panel itself, if the scene names none
 
-    Engine::Ref<Engine::SceneObject> m_SpecialOrderItem; // the card; none until orders exist
+    Engine::Ref<Engine::SceneObject> m_SpecialOrderItem; // the card
     Engine::Ref<ISpecialOrder> m_SpecialOrder;
     bool m_IsHomeButtonPressed = false;
 };

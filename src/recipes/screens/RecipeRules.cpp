@@ -96,9 +96,20 @@ void RecipeRules::CheckStep(const RecipeStep& step, const XmlElement& element) {
     StepCheck ofItsKind(m_Recipe, step, m_Faults);
     step.Check(ofItsKind);
     if (step.StepName().ends_with("Final")) CheckSheet(step);
-    if (!step.SelectAppliance() && step.Appliances().size() == 1)
+    if (!step.SelectAppliance()) CheckEarlierChoice(step);
+}
+
+void RecipeRules::CheckEarlierChoice(const RecipeStep& step) {
+    bool isChosen = false;
+    for (int i = 0; i < step.StepIndex(); ++i) {
+        const RecipeStep& earlier = *m_Recipe.GetRecipeStep(i);
+        isChosen |= !earlier.ApplianceType().empty() && earlier.ApplianceType() == step.ApplianceType();
+    }
+    if (step.Appliances().size() == 1)
         Add(step.Place(),
             "has one appliance and lets the player choose none: that one is taken whatever was chosen before");
+    else if (!step.Appliances().empty() && !isChosen)
+        Add(step.Place(), "has selectAppliance=\"false\", but no step before it chooses its applianceType");
 }
 
 void RecipeRules::CheckScreen(const RecipeStep& step) {

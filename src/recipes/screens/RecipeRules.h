@@ -27,6 +27,7 @@ private:
     void CheckWayIn();
     void CheckUnits();
     void CheckStep(const RecipeStep& step, const Engine::XmlElement& element);
+    void CheckEarlierChoice(const RecipeStep& step);
     void CheckScreen(const RecipeStep& step);
     void CheckItems(const RecipeStep& step);
     void CheckCopy(const RecipeStep& step, const RecipeComponent& copy);

@@ -22,6 +22,7 @@ void ApplianceMenu::Describe(Engine::Class<ApplianceMenu>& type) {
     type.Field("phoneButtonScale", &ApplianceMenu::m_PhoneButtonScale);
     type.Field("phoneButtonOffset", &ApplianceMenu::m_PhoneButtonOffset);
     type.Field("updateOffsetOnPhone", &ApplianceMenu::m_UpdateOffsetOnPhone);
+    type.Field("hint", &ApplianceMenu::m_Hint);
 }
 
 ApplianceMenu::eScreenRatio ApplianceMenu::ScreenRatio() {
@@ -71,6 +72,7 @@ void ApplianceMenu::OnApplianceButtonLoaded(ApplianceButton& applianceButton, in
     applianceButton.GetObject().SetParent(&GetObject(), Engine::Keep::Local);
     const float place = m_OffsetBetweenIcons * (float(applianceIndex) - float(applianceCount - 1) * 0.5f);
     applianceButton.GetTransform().SetLocalPosition(m_ApplianceButtonOffset + Vector3(place, 0, 0) + m_OffSet);
+    if (m_Hint && applianceIndex == 0) m_Hint->SetLocalPosition(applianceButton.GetTransform().GetLocalPosition());
 }
 
 void ApplianceMenu::OnViewOpened() {

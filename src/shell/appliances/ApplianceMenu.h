@@ -7,6 +7,9 @@
 #include "shell/flow/View.h"
 
 class ApplianceButton;
+namespace Engine {
+class Transform;
+}
 
 class ApplianceMenu : public View {
 public:
@@ -51,6 +54,7 @@ private:
     Engine::Vector3 m_ApplianceButtonOffset;                    // the middle of the row
     float m_PhoneButtonScale = 2.0f, m_PhoneButtonOffset = 400.0f;
     bool m_UpdateOffsetOnPhone = false;
+    Engine::Ref<Engine::Transform> m_Hint; // is put on the first button
 };
 
 // The back key doesn't leave it: the step can't go on without a choice.

@@ -15,7 +15,9 @@ void AnimatedLoadingScreen::Describe(Engine::Class<AnimatedLoadingScreen>& type)
 void AnimatedLoadingScreen::OnCreated() {
     LoadingScreen::OnCreated();
     m_Animation = GetComponentInChildren<Engine::ClipPlayer>(Engine::Inactive::Included);
-    if (!m_Animation) Engine::Log::Warning("The loading screen {0} has no clips to play.", GetObject().GetPath());
+    if (!m_Animation)
+        Engine::Log::Warning("Make sure to add an Animation component in loading screen hierarchy unless the animation "
+                             "is a state-machine animation which is not supported in this script");
     m_AnimationTimer.SetHandlingPauseManager(true);
     m_AnimationTimer.m_OnDone.Add(this, &AnimatedLoadingScreen::OnAnimationTimerDone);
 }

@@ -419,7 +419,8 @@ void FlowManager::AddParameter(Parameters& parameters, std::string_view key, con
     if (!parameters.Has(key))
         parameters.Set(key, newValue);
     else if (*parameters.Find(key) != newValue)
-        Log::Information("Tried to add the parameter {0} twice", key);
+        Log::Information("Tried to add the parameter {0} twice with the values \"{1}\" and \"{2}\"", key,
+                         parameters.Find(key)->Or<std::string>("(no text)"), newValue.Or<std::string>("(no text)"));
 }
 
 // --- Views that go
@@ -541,6 +542,11 @@ void FlowManager::OnAndroidBackButton() {
         m_OnBackButtonPressed();
     else
         TriggerAction(node->DefaultAction);
+}
+
+void FlowManager::OnAppleTVBackButton() {
+    const auto node = CurrentViewNode();
+    if (node && !node->DefaultAction.empty()) TriggerAction(node->DefaultAction);
 }
 
 void FlowManager::ShowExitPrompt() {

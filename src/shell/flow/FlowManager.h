@@ -76,6 +76,7 @@ public:
     bool IsAndroidBackButtonEnabled() const { return m_IsAndroidBackButtonEnabled; }
     void SetAndroidBackButtonEnabled(bool isEnabled) { m_IsAndroidBackButtonEnabled = isEnabled; }
     void OnAndroidBackButton();
+    void OnAppleTVBackButton(); // a remote's key knows only the default action
     void ShowExitPrompt();
 
     // Told when the phone says that it was turned. A new one takes the place of the old.

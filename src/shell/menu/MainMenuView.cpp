@@ -43,6 +43,11 @@ void MainMenuView::Describe(Engine::Class<MainMenuView>& type) {
     type.Field("scrollItemController", &Self::m_ScrollItemController)
         .Needed()
         .Field("settingsButton", &Self::m_SettingsButton);
+    type.Field("hints", &Self::m_Hints);
+}
+
+void MainMenuView::ShowHints(bool areShown) const {
+    if (m_Hints) m_Hints->SetActive(areShown);
 }
 
 // --- Loading
@@ -128,6 +133,7 @@ void MainMenuView::OnScrollToGallerySequenceComplete() {
 
 void MainMenuView::OnViewOpened() {
     View::OnViewOpened();
+    ShowHints(true);
     TryChartboost();
     PlayVO();
     ResumeVoiceovers();
@@ -156,6 +162,7 @@ void MainMenuView::ResumeVoiceovers() const {
 
 void MainMenuView::CloseView(const Parameters& parameters) {
     View::CloseView(parameters);
+    ShowHints(false);
     if (auto* moreApps = CoreServices::Get<IMoreApps>()) moreApps->HideMoreAppsButton();
 }
 
@@ -191,11 +198,13 @@ void MainMenuView::OnViewClosed() {
 
 void MainMenuView::OnFocusLost() {
     View::OnFocusLost();
+    ShowHints(false);
     if (auto* moreApps = CoreServices::Get<IMoreApps>()) moreApps->HideMoreAppsButton();
 }
 
 void MainMenuView::OnFocusGain() {
     View::OnFocusGain();
+    ShowHints(true);
     ResumeVoiceovers();
     StartRoutine(ReloadMoreAppsAfterDelay());
 }

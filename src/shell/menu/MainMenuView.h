@@ -31,6 +31,7 @@ protected:
     void OnApplicationFocus(bool hasFocus) override;
 
 private:
+    void ShowHints(bool areShown) const;
     void TakeOrigin(const Parameters& parameters);
     void PreloadAds() const;
     void TryChartboost() const;
@@ -51,6 +52,7 @@ private:
     Engine::Ref<MainMenuVoiceOverControler> m_MainMenuVoiceoverController;
     Engine::Ref<ScrollItemController> m_ScrollItemController;
     Engine::Ref<UIButton> m_SettingsButton;
+    Engine::Ref<Engine::SceneObject> m_Hints; // awake while the fair takes touches
     bool m_IsViewLoadedFromCompletedRecipe = false;
     bool m_IsViewLoadedFromIncompleteRecipe = false;
     bool m_IsViewLoadedFromIntro = false;

@@ -3,13 +3,13 @@
 #include "audio/voice/VOData.h"
 #include "shell/menu/MainMenuItemManager.h"
 
-static const VOController::sVOInfo& GetNameOf(std::string_view boothId) {
+VOController::sVOInfo MainMenuVoiceOverControler::GetNameOf(const std::string& boothId) {
     if (boothId == "BerryDoughnuts") return VOData::RECIPE_NAME_DOUGHNUT_VO;
     if (boothId == "GrilledFruitKabobs") return VOData::RECIPE_NAME_KABOB_VO;
     if (boothId == "RainbowSlush") return VOData::RECIPE_NAME_SLUSH_VO;
     if (boothId == "StuffedFrenchToast") return VOData::RECIPE_NAME_FRENCHTOAST_VO;
     if (boothId == "SweetFruitPie") return VOData::RECIPE_NAME_FRUITPIE_VO;
-    return VOData::NULL_VO;
+    return VOData::NameOfRecipe(boothId);
 }
 
 void MainMenuVoiceOverControler::OnCreated() {

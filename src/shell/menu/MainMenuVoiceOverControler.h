@@ -2,6 +2,7 @@
 // Speaks on the main menu: a greeting, the name of the chosen treat, and an invitation when nothing happens for a
 // while. A component of the menu's screen.
 
+#include "audio/voice/VOController.h"
 #include "core/timing/Timer.h"
 #include "engine/scene/Component.h"
 
@@ -16,6 +17,9 @@ class MainMenuVoiceOverControler : public Engine::Component {
 public:
     static constexpr float IDLE_TIMEOUT = 20.0f; // seconds
     static void Describe(Engine::Class<MainMenuVoiceOverControler>& type) {}
+
+    // What is said when a dish is chosen.
+    static VOController::sVOInfo GetNameOf(const std::string& boothId);
 
     // A line with an end has ended.
     Engine::Event<> OnVOFinished;

@@ -1,4 +1,5 @@
 #include "engine/data/Describe.h"
+#include "shell/menu/CurtainSign.h"
 #include "shell/menu/EndlessBackground.h"
 #include "shell/menu/MainMenuItemManager.h"
 #include "shell/menu/MainMenuScrollData.h"
@@ -16,4 +17,5 @@ void RegisterShellMenu() {
     registry.Add<MainMenuScrollItemController>("MainMenuScrollItemController");
     registry.Add<MenuBooth>("MenuBooth");
     registry.Add<EndlessBackground>("EndlessBackground");
+    registry.Add<CurtainSign>("CurtainSign");
 }

@@ -2,6 +2,7 @@
 
 #include "audio/sound/AudioManager.h"
 #include "core/singletons/CoreServices.h"
+#include "engine/animation/ClipPlayer.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "gameui/buttons/UIButton.h"
@@ -14,6 +15,7 @@ void TitleScreenView::Describe(Engine::Class<TitleScreenView>& type) {
     type.Base<View>();
     type.Field("skipButton", &Self::m_SkipButton).Field("continueButton", &Self::m_ContinueButton);
     type.Field("timeBeforeSkip", &Self::m_TimeBeforeSkip).Field("titleLogo", &Self::m_TitleLogo);
+    type.Field("music", &Self::m_Music).Field("leavingAnimation", &Self::m_LeavingAnimation);
 }
 
 void TitleScreenView::OnCreated() {
@@ -38,8 +40,26 @@ void TitleScreenView::OnNotify(ISubject& subject, const Engine::Value& args) {
     if (isFired(m_ContinueButton) || isFired(m_SkipButton)) FlowManager::Instance().TriggerAction(NEXT_SCENE_ACTION);
 }
 
+void TitleScreenView::StartOpeningSequence() {
+    if (!m_Music.empty()) {
+        AudioManager::Instance().StopMusic(); // the landing page's
+        AudioManager::Instance().PlayUIMusic(m_Music, false);
+    }
+    View::StartOpeningSequence();
+}
+
 void TitleScreenView::StartClosingSequence() {
+    if (!AudioManager::IsInstanceNull()) {
+        AudioManager& audio = AudioManager::Instance();
+        if (audio.IsVOSFXPlaying()) audio.StopVOSFX();
+        if (!m_Music.empty()) audio.StopUIMusic();
+    }
+    StartRoutine(Leave());
+}
+
+Engine::Routine TitleScreenView::Leave() {
+    if (m_LeavingAnimation) m_LeavingAnimation->Play();
+    while (m_LeavingAnimation && m_LeavingAnimation->IsPlaying())
+        co_await Engine::NextFrame();
     View::StartClosingSequence();
-    if (!AudioManager::IsInstanceNull() && AudioManager::Instance().IsVOSFXPlaying())
-        AudioManager::Instance().StopVOSFX();
 }

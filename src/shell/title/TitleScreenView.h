@@ -1,10 +1,14 @@
 #pragma once
-// The title, with the game's name in the player's language. It goes on when a button is pressed, or by itself.
+// The title, with its tune and the game's name in the player's language. It goes on when a button is pressed, or by
+// itself.
 
 #include "shell/flow/View.h"
 
 class UIButton;
 class ZuvekSprite;
+namespace Engine {
+class ClipPlayer;
+}
 
 class TitleScreenView : public View {
 public:
@@ -17,12 +21,17 @@ public:
 protected:
     void OnCreated() override;
     void OnUpdate() override;
+    void StartOpeningSequence() override;
     void StartClosingSequence() override;
 
 private:
+    Engine::Routine Leave();
+
     // Observed through the list of subjects.
     Engine::Ref<UIButton> m_SkipButton, m_ContinueButton;
     float m_TimeBeforeSkip = 1.8f; // seconds
     bool m_IsSkipping = false;     // its time is up
     Engine::Ref<ZuvekSprite> m_TitleLogo;
+    std::string m_Music;
+    Engine::Ref<Engine::ClipPlayer> m_LeavingAnimation; // the next screen waits for its end
 };

@@ -42,7 +42,7 @@ void BakingRusticStepView::InitAppliance(ApplianceTool* appliance) {
 void BakingRusticStepView::SetDessert() {
     Transform& anchor = m_SelectedOven->DessertAnchor();
     PutDessertOn(anchor);
-    FitDessertInto(m_SelectedOven->DessertSpace());
+    RescaleDessert(m_SelectedOven->DessertSpace());
     RegisterRecipeItem(*m_Dessert, anchor.GetPosition(), m_Dessert->GetTransform().GetLocalScale(), true, false);
 }
 

@@ -35,7 +35,7 @@ void ChamberStepView::PutDessertOn(Transform& anchor) {
     m_Dessert->GetObject().SetParent(&anchor.GetObject(), Keep::Nothing);
 }
 
-void ChamberStepView::FitDessertInto(const Collider& space) {
+void ChamberStepView::RescaleDessert(const Collider& space) {
     const SceneObject* child = m_Dessert->GetObject().FindChild("DraggingZone");
     const Collider* zone = child ? child->GetComponent<Collider>() : nullptr;
     if (!zone) return;

@@ -21,7 +21,7 @@ protected:
     void Install(ApplianceTool& appliance);
     void PutDessertOn(Engine::Transform& anchor);
     // Makes the item's "DraggingZone" fit, and stand on the floor of the space.
-    void FitDessertInto(const Engine::Collider& space);
+    void RescaleDessert(const Engine::Collider& space);
     // Of the two factors that would make its width and its height fit; 1 for what fits already.
     virtual float ChooseFactor(float forWidth, float forHeight) const = 0;
     void OnStepStarted() override;

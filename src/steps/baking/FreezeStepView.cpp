@@ -41,7 +41,7 @@ void FreezeStepView::InitAppliance(ApplianceTool* appliance) {
 void FreezeStepView::SetDessert() {
     PutDessertOn(m_SelectedFreezer->DessertAnchor());
     m_Dessert->DesactivateShadow();
-    FitDessertInto(m_SelectedFreezer->DessertSpace());
+    RescaleDessert(m_SelectedFreezer->DessertSpace());
 }
 
 void FreezeStepView::OnNotify(ISubject& subject, const Value& args) {

@@ -8,6 +8,8 @@
 #include "recipes/items/RecipeItem.h"
 #include "recipes/run/RecipeManager.h"
 
+#include <algorithm>
+
 void CanvasStepView::Describe(Engine::Class<CanvasStepView>& type) {
     type.Base<BaseRecipeStepView>()
         .Field("loopSFXStart", &CanvasStepView::m_LoopSFXStart)
@@ -76,4 +78,20 @@ void CanvasStepView::StartGestureHint() {
 void CanvasStepView::StopGestureHint() {
     m_IsGestureHintWanted = false;
     if (m_GestureHint) m_GestureHint->StopAnimation();
+}
+
+void CanvasStepView::MoveGestureHint(std::span<const Engine::Vector2> places) {
+    constexpr float Reach = 110.0f; // of the rubbing hand
+    constexpr size_t MostTries = 64;
+    if (!m_GestureHint) return;
+    Engine::Transform& hint = m_GestureHint->GetTransform();
+    float thickest = 0.0f;
+    for (size_t i = 0; i < places.size(); i += places.size() / MostTries + 1) {
+        float thickness = 0.0f;
+        for (const Engine::Vector2 other : places)
+            thickness += std::max(Reach * Reach - (other - places[i]).SquareLength(), 0.0f);
+        if (thickness <= thickest) continue;
+        thickest = thickness;
+        hint.SetPosition({places[i], hint.GetPosition().z});
+    }
 }

@@ -2,8 +2,11 @@
 // What the screens share on which a finger paints a dish: a tray in which a tap chooses, the sound of a stroke, and the
 // hand that shows the gesture. Revealing and sprinkles derive from it.
 
+#include "engine/base/Math.h"
 #include "input/trays/ITrayListener.h"
 #include "recipes/screens/RecipeStepView.h"
+
+#include <span>
 
 class HintAnimation;
 class ScrollDataItem;
@@ -36,6 +39,8 @@ protected:
     // The hand comes whenever the player rests, until it is stopped.
     void StartGestureHint();
     void StopGestureHint();
+    // To where these places lie thickest.
+    void MoveGestureHint(std::span<const Engine::Vector2> places);
 
 private:
     void StopStrokeSound();

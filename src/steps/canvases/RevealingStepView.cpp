@@ -76,6 +76,7 @@ void RevealingStepView::OnStepStarted() {
     SetCanvasEnabled(true);
     if (GetStep()->Appliances().size() > 1) LoadAndPlaceButtons();
     StartCanvasHint();
+    PointAtWhatIsBare();
     StartGestureHint();
     if (GetTray()) GetTray()->OpenTray();
 }
@@ -274,6 +275,16 @@ void RevealingStepView::OnCanvasTouched(RevealingCanvas&) {
 void RevealingStepView::OnCanvasTouchEnded(RevealingCanvas& canvas) {
     EvaluateColors(canvas);
     EndStroke();
+    PointAtWhatIsBare();
+}
+
+void RevealingStepView::PointAtWhatIsBare() {
+    if (m_IsCompleted) return;
+    m_BarePlaces.clear();
+    for (const auto& canvas : m_Canvas)
+        if (const CanvasEvaluation* evaluation = canvas->Evaluation(); evaluation && !evaluation->IsCompleted())
+            evaluation->CollectMissedPlaces(m_BarePlaces);
+    MoveGestureHint(m_BarePlaces);
 }
 
 void RevealingStepView::EvaluateColors(RevealingCanvas& canvas) {

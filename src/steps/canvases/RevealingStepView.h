@@ -74,6 +74,7 @@ private:
     bool CanBePainted() const;
     void PlaceButton(ApplianceButton& button, int index, int count);
     void MarkSelectedButton();
+    void PointAtWhatIsBare();
 
     float m_YButtonPhoneOffset = 135.0f;
     float m_PaddingBetweenButtonPhone = 100.0f;
@@ -83,5 +84,6 @@ private:
 
     std::vector<Engine::Ref<ApplianceButton>> m_ApplianceButtons;
     std::vector<Engine::Ref<InterpolationAnimation>> m_ApplianceButtonAnimations;
+    std::vector<Engine::Vector2> m_BarePlaces; // kept so that no stroke asks for memory
     bool m_IsCompleted = false;
 };

@@ -376,7 +376,7 @@ void IngredientCuttingStepView::RemoveIngredientsFromBowl() {
 
 void IngredientCuttingStepView::RemoveIngredientsFromRecipe() {
     for (const auto& [id, ingredient] : GetRecipeStep()->AddedIngredients())
-        RecipeManager::Instance().RemoveIngredientFromRecipe(id, ingredient.InitialQuantity());
+        RecipeManager::Instance().RemoveIngredientFromRecipe(id, ingredient.Quantity());
     GetRecipeStep()->ClearAddedIngredients();
 }
 

@@ -112,7 +112,7 @@ void DippingStepView::OnNotify(ISubject& subject, const Value& args) {
 
 void DippingStepView::OnDipping() {
     GetDippable()->RevealDippingLayer(m_Bowl->GetAverageTint());
-    if (auto* container = dynamic_cast<IDippingContainer*>(m_Bowl.Get())) container->OnObjectDipped();
+    if (auto* container = m_Bowl->GetComponent<IDippingContainer>()) container->OnObjectDipped();
     SendEvent(EVENT_DIP_COMPLETED);
 }
 

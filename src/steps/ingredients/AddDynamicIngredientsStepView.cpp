@@ -1,7 +1,9 @@
 #include "steps/ingredients/AddDynamicIngredientsStepView.h"
 
 #include "cooking/ingredients/TappableIngredientObject.h"
+#include "engine/data/Describe.h"
 #include "engine/scene/SceneObject.h"
+#include "gameui/hints/HintAnimation.h"
 #include "gameui/hints/InactivityManager.h"
 #include "input/scrolling/ItemContainer.h"
 #include "input/trays/TrayController.h"
@@ -9,6 +11,10 @@
 #include "steps/ingredients/AddDynamicIngredientsRecipeStep.h"
 
 using namespace Engine;
+
+void AddDynamicIngredientsStepView::Describe(Class<AddDynamicIngredientsStepView>& type) {
+    type.Base<AddIngredientsStepView>().Field("chooseHint", &AddDynamicIngredientsStepView::m_ChooseHint);
+}
 
 bool AddDynamicIngredientsStepView::Accepts(const RecipeStep& step) const {
     return dynamic_cast<const AddDynamicIngredientsRecipeStep*>(&step);
@@ -29,13 +35,17 @@ void AddDynamicIngredientsStepView::OnStepStarted() {
 }
 
 void AddDynamicIngredientsStepView::ShowTray() {
-    if (GetDynamicStep().NumberToAdd() == AddDynamicIngredientsRecipeStep::NoLimit) ShowNextButton();
+    if (GetDynamicStep().NumberToAdd() == AddDynamicIngredientsRecipeStep::NoLimit)
+        ShowNextButton();
+    else if (m_ChooseHint)
+        m_ChooseHint->StartAnimation();
     if (GetTray()) GetTray()->OpenTray();
     ResumePrompt();
 }
 
 void AddDynamicIngredientsStepView::HideTray() {
     HideNextButton();
+    if (m_ChooseHint) m_ChooseHint->StopAnimation();
     GetTray()->CloseTray();
     PausePrompt();
 }

@@ -6,9 +6,12 @@
 #include "steps/ingredients/AddIngredientsStepView.h"
 
 class AddDynamicIngredientsRecipeStep;
+class HintAnimation;
 
 class AddDynamicIngredientsStepView : public AddIngredientsStepView, public ITrayListener {
 public:
+    static void Describe(Engine::Class<AddDynamicIngredientsStepView>& type);
+
     void OnItemTouchTap(ItemContainer& container) override;
     void OnItemTouchDrag(ItemContainer& container) override {}
     void OnItemTouchDrop(ItemContainer& container) override;
@@ -31,5 +34,6 @@ protected:
 private:
     const AddDynamicIngredientsRecipeStep& GetDynamicStep() const;
 
+    Engine::Ref<HintAnimation> m_ChooseHint; // while the tray is the only way on
     Engine::Ref<IngredientObject> m_SelectedIngredientObject;
 };

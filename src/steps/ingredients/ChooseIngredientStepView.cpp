@@ -4,6 +4,7 @@
 #include "cooking/bowls/Bowl.h"
 #include "cooking/ingredients/IngredientObject.h"
 #include "core/loading/RecipeAssetsLoader.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "engine/physics/BoxCollider.h"
@@ -12,6 +13,7 @@
 #include "gameui/hints/HintAnimation.h"
 #include "gameui/hints/InactivityManager.h"
 #include "input/gestures/TouchableObject.h"
+#include "input/trays/TraySources.h"
 #include "recipes/items/StepItemPositionner.h"
 #include "recipes/run/RecipeManager.h"
 #include "shell/flow/FlowManager.h"
@@ -100,7 +102,18 @@ void ChooseIngredientStepView::OnStepStarted() {
     if (m_IngredientObjects.empty())
         ShowNextButton();
     else if (m_Hint)
-        m_Hint->StartAnimation();
+        StartHint();
+}
+
+// On what a friend wishes for, if he does.
+void ChooseIngredientStepView::StartHint() {
+    const auto* order = CoreServices::Get<ITrayOrder>();
+    const auto wishes = order ? order->FindRequestsAccomplishable() : std::vector<ITrayRequest*>();
+    Transform& hint = m_Hint->GetTransform();
+    for (const auto& prop : m_IngredientObjects)
+        if (!wishes.empty() && prop->IngredientType() == wishes.front()->GetValue())
+            hint.SetPosition({prop->GetTransform().GetPosition().XY(), hint.GetPosition().z});
+    m_Hint->StartAnimation();
 }
 
 void ChooseIngredientStepView::OnNotify(ISubject& subject, const Value& args) {

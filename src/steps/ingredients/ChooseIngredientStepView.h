@@ -51,6 +51,7 @@ protected:
     }
 
 private:
+    void StartHint();
     bool m_DisplayIngredientOnRight = true;
     Engine::Ref<HintAnimation> m_Hint;
     std::shared_ptr<Engine::AudioClip> m_ChoiceSFX;

@@ -47,7 +47,7 @@ void MixingStepView::OnDisplayCompleted() {
 }
 
 void MixingStepView::ShowEggs() {
-    m_MixingToolController->GetScalableMixture()->EnableEggLayer(
+    m_MixingToolController->GetScalableMixture()->SetEggLayerEnabled(
         m_Bowl->GetBowlContentController()->SpecialIngredients().Has(ScalableMixture::EGG_INGREDIENT_NAME));
 }
 

@@ -101,8 +101,8 @@ void DrinkStepView::OnDrinkingElementTouched() {
 }
 
 void DrinkStepView::OnDrinkingElementReleased() {
-    m_TimeLeftDrinking = m_TimeDrinking;
-    m_IsDrinking = false;
+    // The finger that has the glass filled again lies on the straw too.
+    if (std::exchange(m_IsDrinking, false)) m_TimeLeftDrinking = m_TimeDrinking;
     StopDrinkingSound();
     if (m_DrinkIsFinished || StepState() != eStepState::PLAYING) return;
     if (m_DrinkHint) m_DrinkHint->StartAnimation();

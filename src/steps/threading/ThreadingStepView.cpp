@@ -21,6 +21,7 @@ void ThreadingSceneSetup::Describe(Class<ThreadingSceneSetup>& type) {
 
 void ThreadingStepView::Describe(Class<ThreadingStepView>& type) {
     type.Base<BaseRecipeStepView>().Field("hint", &ThreadingStepView::m_Hint);
+    type.Field("hintEnd", &ThreadingStepView::m_HintEnd);
 }
 
 ScrollItemController* ThreadingStepView::GetCarousel() const {
@@ -96,6 +97,9 @@ void ThreadingStepView::UpdateNextButtonState() {
     const bool isFull = m_ThreadController->ThreadingLaceIsFull();
     isFull ? ShowNextButton() : HideNextButton();
     if (m_Hint) m_Hint->SetActive(!isFull);
+    for (const auto& lace : m_ThreadController->ThreadingLaces())
+        if (m_HintEnd && !lace->ThreadingLaceFull())
+            m_HintEnd->SetPosition({lace->ThreadingLaceCenter(), m_HintEnd->GetPosition().z});
     if (isFull && !std::exchange(m_HasBeenFull, true)) PlayCustomVO(FULL_VO_KEY);
 }
 

@@ -41,7 +41,8 @@ private:
     void CountPieces();
     void StopThreading();
 
-    Engine::Ref<Engine::SceneObject> m_Hint; // on while there is room
+    Engine::Ref<Engine::SceneObject> m_Hint;  // on while there is room
+    Engine::Ref<Engine::Transform> m_HintEnd; // is put on a stick that has some
 
     Engine::Ref<ThreadingController> m_ThreadingController;
     Engine::Ref<ThreadController> m_ThreadController;

@@ -12,6 +12,15 @@ void ChosenIngredientTint::Describe(Engine::Class<ChosenIngredientTint>& type) {
 }
 
 void ChosenIngredientTint::OnEnabled() {
+    Tint();
+}
+
+// A bowl is there before the choice is made.
+void ChosenIngredientTint::OnUpdate() {
+    if (!m_IsTinted) Tint();
+}
+
+void ChosenIngredientTint::Tint() {
     const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
     const RecipeStep* step = recipe ? recipe->GetRecipeStep(m_StepNickName) : nullptr;
     auto* sprite = GetComponent<ZuvekSprite>();
@@ -22,5 +31,6 @@ void ChosenIngredientTint::OnEnabled() {
         Engine::Color color = ingredient->Tint();
         color.a = sprite->GetColor().a; // clips fade it
         sprite->SetColor(color);
+        m_IsTinted = true;
     }
 }

@@ -15,7 +15,11 @@ public:
 
 protected:
     void OnEnabled() override;
+    void OnUpdate() override;
 
 private:
+    void Tint();
+
     std::string m_StepNickName;
+    bool m_IsTinted = false;
 };

@@ -13,7 +13,7 @@ public:
     virtual bool IsDipped() const = 0;
 };
 
-// A bowl that wants to hear of each dip.
+// A bowl, or a component beside it, that wants to hear of each dip.
 class IDippingContainer {
 public:
     virtual ~IDippingContainer() = default;

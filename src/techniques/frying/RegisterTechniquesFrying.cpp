@@ -1,6 +1,7 @@
 #include "engine/data/Describe.h"
 #include "techniques/frying/DipAndFlipBowl.h"
 #include "techniques/frying/DipAndFlipMovementController.h"
+#include "techniques/frying/DipWobble.h"
 #include "techniques/frying/DippingController.h"
 #include "techniques/frying/DippingTool.h"
 #include "techniques/frying/GrillAndFryMovementController.h"
@@ -13,6 +14,7 @@ void RegisterTechniquesFrying() {
     registry.Add<FlippingMovementController>("FlippingMovementController");
     registry.Add<DipAndFlipMovementController>("DipAndFlipMovementController");
     registry.Add<DipAndFlipBowl>("DipAndFlipBowl");
+    registry.Add<DipWobble>("DipWobble");
     registry.Add<DippingController>("DippingController");
     registry.Add<DippingTool>("DippingTool");
     registry.Add<GrillAndFryMovementController>("GrillAndFryMovementController");

@@ -12,6 +12,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/Transform.h"
 #include "gameui/buttons/UIButton.h"
+#include "gameui/hints/HintAnimation.h"
 #include "recipes/items/BakingCommonFunctions.h"
 
 using namespace Engine;
@@ -50,6 +51,7 @@ void Freezer::Describe(Class<Freezer>& type) {
     type.Field("miniCheckmarkOn", &Freezer::m_MiniCheckmark_On).Needed();
     type.Field("iceBlockAnimation", &Freezer::m_IceBlockAnimation).Needed();
     type.Field("insideAnimation", &Freezer::m_InsideAnimation).Field("hint", &Freezer::m_Hint);
+    type.Field("letGoHint", &Freezer::m_LetGoHint);
     type.Field("freezeUpSFX", &Freezer::m_FreezeUpSFX).Field("freezeDownSFX", &Freezer::m_FreezeDownSFX);
     type.Field("freezeFailSFX", &Freezer::m_FreezeFailSFX).Field("timerLoopSFX", &Freezer::m_TimerLoopSFX);
     type.Field("freezeSpeedPerUpdate", &Freezer::m_FreezeSpeedPerUpdate);
@@ -161,6 +163,13 @@ void Freezer::OnUpdate() {
     }
     UpdateAnimations();
     UpdateMask();
+    UpdateLetGoHint();
+}
+
+void Freezer::UpdateLetGoHint() {
+    const bool isTime = m_IsPressing && m_MiniCheckmark_On->IsEnabled();
+    if (!m_LetGoHint || std::exchange(m_IsTimeToLetGo, isTime) == isTime) return;
+    isTime ? m_LetGoHint->StartAnimation() : m_LetGoHint->StopAnimation();
 }
 
 void Freezer::SpeedUp() {

@@ -7,6 +7,7 @@
 #include <memory>
 
 class FreezingItem;
+class HintAnimation;
 class UIButton;
 namespace Engine {
 class AudioClip;
@@ -64,6 +65,7 @@ protected:
     float m_FreezeSpeedPerUpdate = FREEZE_SPEED_PER_UPDATE;
 
 private:
+    void UpdateLetGoHint();
     using Sound = std::shared_ptr<Engine::AudioClip>;
 
     void OnReleased();
@@ -81,6 +83,8 @@ private:
     Engine::Ref<Engine::ClipPlayer> m_InsideAnimation; // stands where the cold is
     Engine::Ref<Engine::ClipPlayer> m_IceBlockAnimation;
     Engine::Ref<Engine::SceneObject> m_Hint; // awake while the button can be held
+    Engine::Ref<HintAnimation> m_LetGoHint;  // runs while letting go would win
+    bool m_IsTimeToLetGo = false;
     Sound m_FreezeUpSFX, m_FreezeDownSFX, m_FreezeFailSFX, m_TimerLoopSFX;
     float m_OkStateStart = OK_STATE_START, m_FailStateStart = FAIL_STATE_START;
 

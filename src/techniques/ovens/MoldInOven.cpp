@@ -2,12 +2,14 @@
 
 #include "cooking/bowls/BowlContentController.h"
 #include "cooking/mixtures/ScalableMixtureInOven.h"
+#include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 
 void MoldInOven::Describe(Engine::Class<MoldInOven>& type) {
     type.Base<Bowl>()
         .Field("defaultColor", &MoldInOven::m_DefaultColor)
-        .Field("useDefaultColor", &MoldInOven::m_UseDefaultColor);
+        .Field("useDefaultColor", &MoldInOven::m_UseDefaultColor)
+        .Field("riseTime", &MoldInOven::m_RiseTime);
 }
 
 // None until it has been awake.
@@ -19,6 +21,17 @@ ScalableMixtureInOven* MoldInOven::GetBatter() const {
 void MoldInOven::UpdateRise(float ratio) {
     if (ratio <= m_CurrentRatio) return;
     m_CurrentRatio = ratio;
+    if (m_RiseTime <= 0.0f) ShowRise(ratio);
+}
+
+void MoldInOven::OnUpdate() {
+    Bowl::OnUpdate();
+    if (m_ShownRatio < m_CurrentRatio)
+        ShowRise(std::min(m_ShownRatio + Engine::Time::Delta() / m_RiseTime, m_CurrentRatio));
+}
+
+void MoldInOven::ShowRise(float ratio) {
+    m_ShownRatio = ratio;
     if (auto* batter = GetBatter()) batter->UpdateRising(ratio);
 }
 
@@ -42,5 +55,5 @@ Engine::Color MoldInOven::GetAverageTint() const {
 void MoldInOven::Reset() {
     Bowl::Reset();
     m_CurrentRatio = 0.0f;
-    if (auto* batter = GetBatter()) batter->UpdateRising(0.0f);
+    ShowRise(0.0f);
 }

@@ -18,10 +18,16 @@ public:
     Engine::Color GetAverageTint() const override;
     void Reset() override;
 
+protected:
+    void OnUpdate() override;
+
 private:
     ScalableMixtureInOven* GetBatter() const;
+    void ShowRise(float ratio);
 
     Engine::Color m_DefaultColor;
     bool m_UseDefaultColor = false; // while it holds no colouring
     float m_CurrentRatio = 0.0f;
+    float m_RiseTime = 0.0f; // the least seconds from flat to full; without it the batter follows the oven at once
+    float m_ShownRatio = 0.0f;
 };

@@ -64,14 +64,16 @@ void SlushContainer::StopSlush() {
     m_LineController->StopLine(false);
 }
 
-void SlushContainer::StartHint() {
-    if (m_Hint) m_Hint->StartAnimation();
+void SlushContainer::StartHint(int turn) {
+    if (!m_Hint) return;
+    m_Hint->StartAnimation();
+    m_Hint->Postpone(float(turn) * m_Hint->AnimationDuration());
 }
 
 void SlushContainer::StopHint() {
     if (m_Hint) m_Hint->StopAnimation();
 }
 
-void SlushContainer::ResetHint() {
-    if (m_Hint && m_IsActive) m_Hint->Reset();
+void SlushContainer::ResetHint(int turn) {
+    if (m_IsActive) StartHint(turn);
 }

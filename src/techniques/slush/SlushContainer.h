@@ -27,9 +27,9 @@ public:
     virtual void StartSlush();
     virtual void StopSlush();
 
-    virtual void StartHint();
+    virtual void StartHint(int turn = 0); // it waits until so many others have shown theirs
     virtual void StopHint();
-    virtual void ResetHint();
+    virtual void ResetHint(int turn = 0);
 
     void OnNotify(ISubject& subject, const Engine::Value& args) override;
 

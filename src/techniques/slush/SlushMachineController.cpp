@@ -35,8 +35,8 @@ void SlushMachineController::OnCreated() {
 
 void SlushMachineController::Init(SlushBowl& glass) {
     m_SlushOutputController->SetSlushBowl(&glass);
-    for (const auto& container : m_AllSlushContainers)
-        container->StartHint();
+    for (size_t i = 0; i < m_AllSlushContainers.size(); ++i)
+        m_AllSlushContainers[i]->StartHint(int(i));
     Probes::RegisterPhase(this, m_Phase, "Waiting Pouring Full");
 }
 
@@ -62,6 +62,7 @@ bool SlushMachineController::StartSlush(SlushContainer& container) {
         std::ranges::find(m_ActiveContainers, &container) != m_ActiveContainers.end())
         return false;
     m_ActiveContainers.emplace_back(&container);
+    m_FirstHint = size_t(std::ranges::find(m_AllSlushContainers, &container) - m_AllSlushContainers.begin()) + 1;
     StopContainerHints();
     return true;
 }
@@ -84,9 +85,11 @@ void SlushMachineController::StopContainerHints() {
         container->StopHint();
 }
 
+// The colour after the one that was poured comes first: whoever follows the hand gets a rainbow.
 void SlushMachineController::ResetContainerHints() {
-    for (const auto& container : m_AllSlushContainers)
-        container->ResetHint();
+    const size_t count = m_AllSlushContainers.size();
+    for (size_t turn = 0; turn < count; ++turn)
+        m_AllSlushContainers[(m_FirstHint + turn) % count]->ResetHint(int(turn));
 }
 
 // --- Streams

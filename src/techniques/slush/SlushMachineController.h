@@ -54,6 +54,7 @@ private:
     float m_GlassFillSpeed = 0.1f; // glasses a second, however many taps are held
 
     std::vector<Engine::Ref<SlushContainer>> m_ActiveContainers, m_AllSlushContainers;
+    size_t m_FirstHint = 0;   // among all containers
     bool m_ResetHints = true; // they are waiting to show
     Phase m_Phase = Phase::Waiting;
 };

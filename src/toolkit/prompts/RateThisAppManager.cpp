@@ -44,9 +44,24 @@ bool RateThisAppManager::TriggerPopup() {
 bool RateThisAppManager::ShouldShowRateThisApp() const {
     const auto condition = *HasCompletedInitialCondition;
     return ZuvekInternetReachability::Instance().IsInternetReachable() && (!condition || condition()) &&
-           m_Config->ShowToPaid() && GameLoopsCompletedLifetime() >= m_Config->MinLoopsLifetime() &&
-           m_GameLoopsThisSession >= m_Config->MinLoopsSession() && m_TriggersThisSession < m_Config->MaxPerSession() &&
-           !IsAppRated();
+           ShouldShowToUserType() && HasUserCompletedMinLoopsInLifetime() && HasUserCompletedMinLoopsThisSession() &&
+           CanBeTriggeredForUserThisSession() && !IsAppRated();
+}
+
+bool RateThisAppManager::ShouldShowToUserType() const {
+    return m_Config->ShowToPaid();
+}
+
+bool RateThisAppManager::HasUserCompletedMinLoopsInLifetime() const {
+    return GameLoopsCompletedLifetime() >= m_Config->MinLoopsLifetime();
+}
+
+bool RateThisAppManager::HasUserCompletedMinLoopsThisSession() const {
+    return m_GameLoopsThisSession >= m_Config->MinLoopsSession();
+}
+
+bool RateThisAppManager::CanBeTriggeredForUserThisSession() const {
+    return m_TriggersThisSession < m_Config->MaxPerSession();
 }
 
 void RateThisAppManager::TriggerRateThisApp() {

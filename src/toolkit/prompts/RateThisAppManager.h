@@ -34,6 +34,10 @@ public:
 
 private:
     bool ShouldShowRateThisApp() const;
+    bool ShouldShowToUserType() const;
+    bool HasUserCompletedMinLoopsInLifetime() const;
+    bool HasUserCompletedMinLoopsThisSession() const;
+    bool CanBeTriggeredForUserThisSession() const;
     void ShowPrompt() const;
     void OpenRateThisAppUrl() const;
 

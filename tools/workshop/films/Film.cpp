@@ -36,6 +36,8 @@ Film::Film(const std::string& file, const std::string& text, const std::map<std:
     const pugi::xml_node root = document.document_element();
     m_Length = root.attribute("seconds").as_double();
     if (m_Length <= 0) throw SourceError(file + ": <film seconds=\"…\"> is needed.");
+    m_Width = root.attribute("width").as_int(m_Width);
+    if (m_Width < Height || m_Width % 2 != 0) throw SourceError(file + ": the width must be even, and at least 720.");
     m_Root = ReadItem(root, sprites);
 }
 
@@ -113,9 +115,9 @@ void Film::LoadPictures(const AtlasMaker& maker) {
 }
 
 void Film::DrawFrame(int frame, const std::filesystem::path& png) const {
-    cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_RGB24, Width, Height);
+    cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_RGB24, m_Width, Height);
     cairo_t* context = cairo_create(surface);
-    cairo_translate(context, Width / 2.0, Height / 2.0);
+    cairo_translate(context, m_Width / 2.0, Height / 2.0);
     cairo_scale(context, Height / WorldHeight, Height / WorldHeight);
     DrawItem(context, m_Root, double(frame) / FramesInSecond, 1);
     cairo_destroy(context);

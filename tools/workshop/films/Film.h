@@ -13,7 +13,7 @@ namespace Workshop {
 
 class Film {
 public:
-    static constexpr int Width = 1280, Height = 720, FramesInSecond = 30;
+    static constexpr int Height = 720, FramesInSecond = 30;
 
     /** Sprites are named "ATLAS:SPRITE"; a name that is missing among them throws SourceError. */
     Film(const std::string& file, const std::string& text, const std::map<std::string, const SpriteSource*>& sprites);
@@ -53,6 +53,7 @@ private:
     void DrawItem(cairo_t* context, const Item& item, double time, double alpha) const;
 
     std::string m_File;
+    int m_Width = 1280; ///< pixels
     double m_Length = 0;
     Item m_Root;
     std::map<const SpriteSource*, Loaded> m_Pictures;

@@ -36,6 +36,7 @@ public:
     std::string m_ReceiverName;
     CBPIDataUseConsent m_Consent = CBPIDataUseConsent::NoBehavioral;
     bool m_CachesAutomatically = true;
+    bool m_IsMuted = false;
 
 private:
     struct Impression {

@@ -33,6 +33,9 @@ Chartboost::AllEvents& Chartboost::Events() {
 void Chartboost::setAutoCacheAds(bool isAutomatic) {
     CBClient::Instance().m_CachesAutomatically = isAutomatic;
 }
+void Chartboost::setMuted(bool isMuted) {
+    CBClient::Instance().m_IsMuted = isMuted;
+}
 bool Chartboost::hasInterstitial(const CBLocation& location) {
     return CBClient::Instance().Has({location, false});
 }

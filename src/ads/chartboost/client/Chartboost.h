@@ -62,6 +62,8 @@ public:
 
     // Whether an ad that is shown is replaced without being asked for.
     static void setAutoCacheAds(bool isAutomatic);
+    // Whether the films that begin from now on are silent.
+    static void setMuted(bool isMuted);
     static bool hasInterstitial(const CBLocation& location);
     static bool hasRewardedVideo(const CBLocation& location);
     static void cacheInterstitial(const CBLocation& location);

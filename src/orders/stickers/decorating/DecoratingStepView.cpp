@@ -251,6 +251,8 @@ void DecoratingStepView::Reset() {
     if (!GetStep()) return;
     FindDessert();
     if (!m_DessertStickerContainer) return;
+    if (StepState() == eStepState::GOING_TO_PREVIOUS && GetStage()) // with nothing to slide away, they are still there
+        TransferStickers(GetStage()->GetObject(), *m_DessertStickerContainer, false);
     for (DroppedItem* sticker : FindOwnStickers(*m_DessertStickerContainer))
         DestroyNow(&sticker->GetObject());
 }

@@ -1,0 +1,28 @@
+#include "shell/menu/CurtainSign.h"
+
+#include "engine/base/Probes.h"
+#include "engine/data/Describe.h"
+#include "graphics/sprites/ZuvekSprite.h"
+#include "graphics/sprites/ZuvekSpriteAtlasData.h"
+#include "recipes/run/Recipe.h"
+#include "recipes/run/RecipeManager.h"
+#include "shell/flow/FlowManager.h"
+#include "shell/menu/MainMenuView.h"
+
+void CurtainSign::Describe(Engine::Class<CurtainSign>& type) {
+    type.Field("picture", &CurtainSign::m_Picture).Needed();
+}
+
+void CurtainSign::OnCreated() {
+    m_NeutralPicture = m_Picture->GetCurrentSprite();
+    Engine::Probes::Register("curtain", this,
+                             [this] { return GetObject().IsActive() ? m_Picture->GetCurrentSprite() : std::string(); });
+}
+
+// On the way home the recipe is still there, too.
+void CurtainSign::OnEnabled() {
+    const bool isLeavingFair = dynamic_cast<const MainMenuView*>(FlowManager::Instance().CurrentView());
+    const Recipe* recipe = isLeavingFair ? RecipeManager::Instance().CurrentRecipe() : nullptr;
+    const bool hasPicture = recipe && m_Picture->GetAtlasData()->FindSprite(recipe->RecipeName()) >= 0;
+    m_Picture->SwitchSprite(hasPicture ? recipe->RecipeName() : m_NeutralPicture);
+}

@@ -1,0 +1,27 @@
+#pragma once
+// Sprites, pictures, movements, sounds and texts whose names stand nowhere: not in the content, the films, the scripts'
+// own content or a string of the code. It errs on the side of silence: a namesake counts as a use, and so do the halves
+// of a name that can be put together, such as "AGEGATE_" or "_MiniIcons".
+
+#include <filesystem>
+#include <set>
+#include <string>
+
+class Faults;
+
+class Unused {
+public:
+    // Reads all that can name something in this project.
+    explicit Unused(const std::filesystem::path& project);
+
+    // A file that is loaded by this path, such as "Clips/Title/Enter".
+    void CheckFile(const std::filesystem::path& file, const std::string& path, Faults& faults) const;
+    bool IsNamed(const std::string& name) const;
+
+private:
+    void Read(const std::filesystem::path& file);
+    void Note(std::string_view text);
+    void CheckAtlas(const std::string& file, const std::string& path, Faults& faults) const;
+
+    std::set<std::string> m_Names; // words, and paths
+};
