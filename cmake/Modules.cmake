@@ -3,8 +3,8 @@
 find_program(CCACHE ccache)
 if(CCACHE)
     # Hits survive another folder, so that a fresh clone or a second work tree builds from the cache.
-    set(CMAKE_CXX_COMPILER_LAUNCHER
-        ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 ${CCACHE})
+    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1
+        CCACHE_SLOPPINESS=include_file_ctime,include_file_mtime,pch_defines,time_macros ${CCACHE})
     set(CMAKE_C_COMPILER_LAUNCHER ${CMAKE_CXX_COMPILER_LAUNCHER})
 endif()
 add_link_options(-fuse-ld=mold)
@@ -17,6 +17,25 @@ endfunction()
 add_library(house_rules INTERFACE)
 target_compile_options(house_rules INTERFACE -Wall -Wextra -Werror -Wno-unused-parameter)
 target_include_directories(house_rules INTERFACE ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/src)
+
+# CMake's own precompiled headers differ from folder to folder, and would spoil the cache. This one has a sum of its
+# text beside it, which the cache looks at in its place.
+function(precompile_standard_headers)
+    set(header ${CMAKE_SOURCE_DIR}/cmake/StandardHeaders.h)
+    set(compiled ${CMAKE_BINARY_DIR}/StandardHeaders.pch)
+    string(TOUPPER "${CMAKE_BUILD_TYPE}" type)
+    separate_arguments(compile UNIX_COMMAND "${CMAKE_CXX_COMPILER} ${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}}")
+    list(APPEND compile -std=c++${CMAKE_CXX_STANDARD} -pthread -x c++-header ${header})
+    add_custom_command(OUTPUT ${compiled}
+        COMMAND ${compile} -fpch-instantiate-templates -Xclang -fno-pch-timestamp -MD -MF ${compiled}.d -o ${compiled}
+        COMMAND ${compile} -E -P | sha256sum > ${compiled}.sum
+        DEPFILE ${compiled}.d
+        COMMENT "Compiling the standard headers")
+    add_custom_target(standard_headers DEPENDS ${compiled})
+    add_dependencies(house_rules standard_headers)
+    target_compile_options(house_rules INTERFACE -pthread
+        $<$<NOT:$<BOOL:$<TARGET_PROPERTY:HAS_OWN_FLAGS>>>:-include-pch ${compiled}>)
+endfunction()
 
 function(add_folder_library name folder)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)

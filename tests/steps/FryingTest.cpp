@@ -161,8 +161,26 @@ TEST_F(FryingTest, TheToastHasTheSameCrumbsHoweverOftenItIsAsked) {
     EXPECT_EQ(Toast().DessertColors().size(), 1u);
 }
 
+TEST_F(FryingTest, BothOvensAreWonBySlowHandsAndByQuickOnes) {
+    for (const char* oven : {"StoneOven", "BigStoneOven"})
+        for (const std::string rest : {"1", "0.35"}) {
+            SCOPED_TRACE(oven + (" " + rest));
+            PlayOven(oven);
+            for (int blow = 0; blow < 20 && Probes::Read("phase") != "Finished"; ++blow)
+                Act("blow " + rest);
+            EXPECT_EQ(Probes::Read("phase"), "Finished");
+            Leave("QUIT_STEP");
+        }
+}
+
 // A blow adds 0.1, or 0.17 in the big oven; a second takes 0.17. Right is from 0.5 to 0.74, for 0.7 seconds.
 TEST_F(FryingTest, TheBellowsMustHoldTheHeatInItsWindow) {
+    for (const auto& [oven, kind] : {std::pair{"StoneOven", "OvenRustic"}, {"BigStoneOven", "ImprovedOvenRustic"}})
+        WriteContent(Text::Format("Templates/GameScene/ApplianceTool/Brisk{0}.template", oven),
+                     Text::Format("<Use template='Templates/GameScene/ApplianceTool/{0}' name='Brisk{0}'>"
+                                  "<{1} temperatureSpeedUpPerTap='0.1' temperatureSpeedDownPerUpdate='0.17' "
+                                  "timeToWinOrFail='0.7'/></Use>",
+                                  oven, kind));
     const auto blows = [](int count) {
         std::string words;
         while (count-- > 0)
@@ -187,7 +205,7 @@ TEST_F(FryingTest, TheBellowsMustHoldTheHeatInItsWindow) {
     };
     for (const auto& one : cases) {
         SCOPED_TRACE(one.name);
-        PlayOven(one.oven);
+        PlayOven(std::string("Brisk") + one.oven);
         Act(one.does);
         EXPECT_EQ(Probes::Read("phase"), one.phase);
         Leave("QUIT_STEP");

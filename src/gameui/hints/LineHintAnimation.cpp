@@ -16,6 +16,12 @@ void LineHintAnimation::Describe(Engine::Class<LineHintAnimation>& type) {
         .Needed();
 }
 
+void LineHintAnimation::BeginAt(Engine::Vector2 place) {
+    const Engine::Vector3 end = m_EndPosition->GetPosition();
+    GetTransform().SetPosition({place, GetTransform().GetPosition().z});
+    m_EndPosition->SetPosition(end);
+}
+
 void LineHintAnimation::HideItems() {
     if (m_Arrow) m_Arrow->GetObject().SetActive(false);
 }

@@ -1,11 +1,15 @@
 #pragma once
 // An arrow that grows along a line: cut here, pull there.
 
+#include "engine/base/Math.h"
 #include "gameui/hints/HintAnimation.h"
 
 class LineHintAnimation : public HintAnimation {
 public:
     static void Describe(Engine::Class<LineHintAnimation>& type);
+
+    // Its end stays where it is.
+    void BeginAt(Engine::Vector2 place);
 
 protected:
     void HideItems() override;

@@ -265,7 +265,8 @@ void TrayController::OnItemTouchTap(ItemContainer& container) {
     if (m_Requests.empty() && (m_ShouldRandomPulse || m_ShouldPulseTray)) StopPulsingItems(false, false, nullptr);
     if (m_TrayListener) {
         PlayDropSFX();
-        HighlightItem(container.GetItemId());
+        m_ChosenId = container.GetItemId();
+        HighlightItem(m_ChosenId);
         m_TrayListener->OnItemTouchTap(container);
         StopPulsingItems(false, true, &container);
     }
@@ -288,7 +289,8 @@ void TrayController::OnItemTouchDrag(ItemContainer& container) {
 void TrayController::OnItemTouchDrop(ItemContainer& container) {
     if (m_TrayListener) {
         PlayDropSFX();
-        HighlightItem(container.GetItemId());
+        m_ChosenId = container.GetItemId();
+        HighlightItem(m_ChosenId);
         m_TrayListener->OnItemTouchDrop(container);
         StopPulsingItems(false, false, &container);
     }

@@ -31,6 +31,7 @@ public:
     TabButtonGroup* GetTabButtons() const { return m_TabController.Get(); } // none without tabs
     ScrollDataItem* GetSelectedEntry() const; // the one in the middle; none in an empty tray
     int GetSelectedTabIndex() const { return m_SelectedTabIndex; }
+    const std::string& GetChosenId() const { return m_ChosenId; } // of the latest entry that was tapped or dropped
     eState GetTrayState() const { return m_CurrentState; }
 
     virtual void OpenTray();
@@ -93,6 +94,7 @@ private:
     eState m_CurrentState = eState::OPENED;
     Engine::Ref<ITrayListener> m_TrayListener;
     Engine::Ref<Engine::SceneObject> m_DraggedItem; // the latest that was pulled out
+    std::string m_ChosenId;
     float m_PulseTimer = 0.0f;
     float m_TimeBetweenPulse = DEFAULT_TIME_BETWEEN_PULSE;
     bool m_ShouldPulse = false;

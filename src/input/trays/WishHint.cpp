@@ -28,9 +28,11 @@ void WishHint::OnStarted() {
     const TrayData* data = recipe ? recipe->GetCurrentTrayData() : nullptr;
     if (!order || !data) return;
     const std::vector<ITrayRequest*> own = order->FindRequestsAccomplishable();
-    for (ITrayRequest* request : order->GetRequests()) // fruit for a later step may have to be cut in this one
-        if (std::ranges::count(own, request) > 0 || m_Tray->GetTrayDataController()->FindEntry(request->GetValue()))
-            m_Wishes.push_back({request, data->FindTab(request->GetValue())});
+    for (ITrayRequest* request : order->GetRequests()) {
+        const bool isForLater = std::ranges::count(own, request) == 0; // as fruit that must be cut for the sticks
+        if (!isForLater || m_Tray->GetTrayDataController()->FindEntry(request->GetValue()))
+            m_Wishes.push_back({request, data->FindTab(request->GetValue()), isForLater});
+    }
 }
 
 bool WishHint::IsToBeShown(const Wish& wish) const {
@@ -52,6 +54,9 @@ const Transform* WishHint::FindPlace(const Wish& wish) const {
 }
 
 void WishHint::OnUpdate() {
+    for (Wish& wish : m_Wishes)
+        if (wish.isForLater && wish.request && wish.request->GetValue() == m_Tray->GetChosenId())
+            wish.showings = m_MostShowings;
     const auto next = std::ranges::find_if(m_Wishes, [this](const Wish& wish) { return IsToBeShown(wish); });
     Wish* wish = next == m_Wishes.end() ? nullptr : &*next;
     if (std::exchange(m_Wish, wish) != wish || !Input::GetTouches().empty()) wish ? StartAnimation() : StopAnimation();

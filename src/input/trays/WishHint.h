@@ -26,6 +26,7 @@ private:
     struct Wish {
         Engine::Ref<ITrayRequest> request;
         int tab = 0;
+        bool isForLater = false; // a later step fulfils it; here it is enough to choose it
         int showings = 0;
     };
 

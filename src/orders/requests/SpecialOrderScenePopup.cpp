@@ -21,6 +21,7 @@ void SpecialOrderScenePopup::Describe(Class<SpecialOrderScenePopup>& type) {
     type.Field("okButton", &Self::m_OKButton).Needed().Field("specialOrderItem", &Self::m_SpecialOrderItem);
     type.Field("autoClose", &Self::m_AutoClose).Field("autoCloseTime", &Self::m_AutoCloseTime);
     type.Field("waitForVOsBeforeClosing", &Self::m_WaitForVOsBeforeClosing);
+    type.Field("openingSFX", &Self::m_OpeningSFX);
 }
 
 void SpecialOrderScenePopup::OnCreated() {
@@ -58,6 +59,7 @@ void SpecialOrderScenePopup::OnAndroidBackButtonPressed() {
 
 void SpecialOrderScenePopup::ShowOrderPanel() {
     NotifyObservers(ePanelAction::Opening);
+    if (m_OpeningSFX) AudioManager::Instance().PlaySFX(m_OpeningSFX);
     m_Panel->Open();
 }
 

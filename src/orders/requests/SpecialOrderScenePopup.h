@@ -48,6 +48,7 @@ private:
 
     Engine::Ref<SidePanel> m_Panel;
     Engine::Ref<UIButton> m_OKButton;
+    std::shared_ptr<Engine::AudioClip> m_OpeningSFX;
     Timer m_AutoCloseTimer{AUTO_CLOSE_TIME};
     float m_AutoCloseTime = AUTO_CLOSE_TIME;
     bool m_WaitForVOsBeforeClosing = true;

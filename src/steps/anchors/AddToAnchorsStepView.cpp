@@ -149,7 +149,8 @@ void AddToAnchorsStepView::OnItemTouchTap(ItemContainer& container) {
 }
 
 void AddToAnchorsStepView::OnItemTouchDrag(ItemContainer&) {
-    if (m_Hint) m_Hint->StopAnimation();
+    if (StepState() == eStepState::PLAYING)
+        UpdateHint(false); // it only waits: a drag that the pause cuts off has no drop
 }
 
 void AddToAnchorsStepView::OnItemTouchDrop(ItemContainer& container) {

@@ -1,5 +1,6 @@
 #include "steps/blending/BlendStepView.h"
 
+#include "audio/sound/AudioManager.h"
 #include "cooking/bowls/Bowl.h"
 #include "cooking/tools/blenders/BlenderBase.h"
 #include "cooking/tools/blenders/BlenderContentController.h"
@@ -25,6 +26,7 @@ void BlendSceneSetup::Describe(Class<BlendSceneSetup>& type) {
 
 void BlendStepView::Describe(Class<BlendStepView>& type) {
     type.Base<BaseRecipeStepView>().Field("blenderBaseAnchor", &BlendStepView::m_BlenderBaseAnchor).Needed();
+    type.Field("mountedSFX", &BlendStepView::m_MountedSFX);
 }
 
 BlenderContentController* BlendStepView::GetJarContent() const {
@@ -120,6 +122,7 @@ void BlendStepView::OnMountCompleted(SceneObject& jar) {
 }
 
 void BlendStepView::OnReadyToBlend(SceneObject&) {
+    if (m_MountedSFX) AudioManager::Instance().PlaySFX(m_MountedSFX);
     m_CurrentBlenderBase->EnableAppliance(true);
     ResumePrompt();
 }

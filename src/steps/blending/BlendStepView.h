@@ -6,6 +6,9 @@
 #include "recipes/screens/SceneSetup.h"
 #include "steps/blending/BlendRecipeStep.h"
 
+namespace Engine {
+class AudioClip;
+}
 class BlenderBase;
 class BlenderContentController;
 class Bowl;
@@ -54,6 +57,7 @@ private:
     void UnmountJar();
 
     Engine::Ref<Engine::Transform> m_BlenderBaseAnchor;
+    std::shared_ptr<Engine::AudioClip> m_MountedSFX; // jar and lid are in their places
     Engine::Ref<InterpolationAnimation> m_MountBlenderOnBaseAnimation;
     Engine::Ref<Engine::SceneObject> m_BlenderOriginalParent;
     bool m_IsMounted = false;

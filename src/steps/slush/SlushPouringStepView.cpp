@@ -66,5 +66,9 @@ Routine SlushPouringStepView::OnGlassFull() {
 
 void SlushPouringStepView::OnNextStep() {
     if (m_SlushBowl) m_SlushBowl->Fill(1.0f);
+    // It belongs to the scene, and would vanish with it: as one of the step's things it slides off first.
+    if (auto* machine = m_SlushMachineController->GetComponent<RecipeItem>())
+        RegisterRecipeItem(*machine, m_SlushMachineAnchor->GetPosition(), m_SlushMachineAnchor->GetLocalScale(), true,
+                           true);
     RecipeStepView::OnNextStep();
 }

@@ -162,8 +162,10 @@ void RollingController::OnUpdate() {
 
 void RollingController::StartHintAnimation() {
     m_HintIsPlaying = true;
-    if (auto* hint = m_TargetIsTop ? m_Dessert->LineHintAnimationGoingUp() : m_Dessert->LineHintAnimationGoingDown())
-        hint->StartAnimation();
+    auto* hint = m_TargetIsTop ? m_Dessert->LineHintAnimationGoingUp() : m_Dessert->LineHintAnimationGoingDown();
+    if (!hint) return;
+    hint->BeginAt(m_Tool->GetTransform().GetPosition().XY()); // it may have been left half way
+    hint->StartAnimation();
 }
 
 void RollingController::ResetHints() {

@@ -187,7 +187,7 @@ void DecoratingStepView::OnItemTouchTap(ItemContainer& container) {
 }
 
 void DecoratingStepView::OnItemTouchDrag(ItemContainer& container) {
-    if (m_Hint) m_Hint->StopAnimation();
+    UpdateHint(); // it only waits: a drag that the pause cuts off has no drop
     PausePrompt();
     if (!GetStage() || !container.GetItem()) return;
     Transform& item = container.GetItem()->GetTransform();
