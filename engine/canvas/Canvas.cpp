@@ -181,7 +181,8 @@ const Graphic* Canvas::FindHit(Vector2 pixel) {
     for (auto canvas = s_SwitchedOn->rbegin(); canvas != s_SwitchedOn->rend(); ++canvas)
         if (Camera* camera = (*canvas)->FindCamera()) {
             const float distance = camera->WorldToScreen((*canvas)->GetTransform().GetPosition()).z;
-            candidates.push_back({*canvas, camera, std::lround(distance * 1000.0f), candidates.size()}); // as cameras count
+            candidates.push_back(
+                {*canvas, camera, std::lround(distance * 1000.0f), candidates.size()}); // as cameras count
         }
     std::sort(candidates.begin(), candidates.end(), [](const Candidate& a, const Candidate& b) {
         const float depthA = a.camera->GetDepth(), depthB = b.camera->GetDepth();

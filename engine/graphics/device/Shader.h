@@ -6,10 +6,10 @@
 #include "engine/resources/Resources.h"
 
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
-#include <span>
 
 namespace Engine {
 

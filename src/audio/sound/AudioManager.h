@@ -321,8 +321,8 @@ private:
 
     Engine::OrderedMap<LoopingSFX> m_LoopingSFXs;
     std::vector<Engine::Ref<Engine::AudioSource>> m_SpareLoopSources; // of effects that have ended
-    Engine::OrderedMap<StoppableRoutine> m_LoopingSFXCoroutines; // one works on each effect at most
-    std::vector<std::string> m_FadingSFXs;                       // tags that fade out
+    Engine::OrderedMap<StoppableRoutine> m_LoopingSFXCoroutines;      // one works on each effect at most
+    std::vector<std::string> m_FadingSFXs;                            // tags that fade out
 
     int m_MaxSFXAudioSource = 10;
     int m_CurrentSFXAudioSource = -1;

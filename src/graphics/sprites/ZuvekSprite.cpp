@@ -53,8 +53,7 @@ void ZuvekSprite::OnLoaded() {
     PreBuild();
     BuildMesh();
     // What is hidden at first, like a hint, reads no file when it appears.
-    if (m_CurrentSpriteData)
-        m_FirstPage = Engine::Resources::Load<Material>(m_CurrentSpriteData->material);
+    if (m_CurrentSpriteData) m_FirstPage = Engine::Resources::Load<Material>(m_CurrentSpriteData->material);
 }
 
 void ZuvekSprite::OnCreated() {
