@@ -66,7 +66,8 @@ void ParticleAnimation::ReachSurface() {
     const std::optional<float> surface = m_Particles && m_Dust ? FindSurfaceHeight() : std::nullopt;
     if (!surface) return;
     const float depth = m_Particles->GetTransform().GetPosition().y - *surface;
-    const float speed = m_Particles->GetStartSpeed(), pull = -ParticleSystem::WorldGravity.y * m_Particles->GetGravity();
+    const float speed = m_Particles->GetStartSpeed(),
+                pull = -ParticleSystem::WorldGravity.y * m_Particles->GetGravity();
     if (depth <= 0.0f || pull <= 0.0f) return;
     const float fallTime = (std::sqrt(speed * speed + 2.0f * pull * depth) - speed) / pull;
     m_Particles->SetStartLifetime(fallTime);
