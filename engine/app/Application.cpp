@@ -17,6 +17,7 @@
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/developer/DeveloperOverlay.h"
 #include "engine/graphics/device/Device.h"
+#include "engine/graphics/device/Image.h"
 #include "engine/graphics/device/Picture.h"
 #include "engine/graphics/device/Screen.h"
 #include "engine/graphics/renderers/Drawing.h"
@@ -78,6 +79,15 @@ std::string ReadScript(CommandLine& options, std::optional<ScriptFile>& script) 
     if (Files::IsFolder(folder)) script->options.insert(script->options.end(), {"--content", folder});
     problem = options.Parse(script->options);
     return problem.empty() ? "" : file + ": " + problem;
+}
+
+void ShowIcon(Window& window) {
+    constexpr const char* path = "Sprites/WindowIcon.png";
+    std::string error;
+    if (const auto icon = Image::Decode(AsBytes(Files::Read(Resources::Locate(path)).value_or("")), error))
+        window.SetIcon(*icon);
+    else
+        Log::Warning("The window's icon '{0}' can't be read. {1}", path, error);
 }
 
 } // namespace
@@ -195,7 +205,9 @@ bool Application::OpenWindow(const std::string& title) {
             return false;
         }
     }
-    return m_Window.Open(options);
+    if (!m_Window.Open(options)) return false;
+    if (!options.isHeadless) ShowIcon(m_Window);
+    return true;
 }
 
 // Who takes part in a frame, in this order. A new part of the engine adds its line here.

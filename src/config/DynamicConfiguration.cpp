@@ -63,6 +63,16 @@ const ModuleMetadata* FindModuleMetadata(const Engine::ClassInfo& type) {
     return project ? project->GetModuleMetadata(name) : nullptr;
 }
 
+// A cached answer that the configuration refuses must not leave it with less than the game was shipped with.
+void FallBackToBuiltIn(DynamicConfiguration& configuration, std::string_view key) {
+    if (configuration.Configuration()) return;
+    const std::string builtIn = DataServerClient::GetResourcesFilePath(key);
+    if (builtIn == DataServerClient::GetLocalFilePath(key)) return; // it was offered already
+    auto json = std::make_unique<JSONFile>();
+    json->Initialize(builtIn);
+    configuration.Reload(std::move(json));
+}
+
 } // namespace
 
 const Engine::Version Metadata::DEFAULT_VERSION(0, 0);
@@ -132,6 +142,7 @@ void DynamicConfiguration::Load(std::string_view key) {
     auto json = std::make_unique<JSONFile>();
     json->Initialize(path);
     Reload(std::move(json));
+    FallBackToBuiltIn(*this, key);
 }
 
 void DynamicConfiguration::LoadFromJsonString(std::string_view text) {
@@ -145,7 +156,9 @@ void DynamicConfiguration::LoadFromJsonString(std::string_view text) {
 void DynamicConfiguration::OnDataServerClientInitialized() {
     auto json =
         DataServerClient::Instance().GetJSONFileForKey(Key(), {this, &DynamicConfiguration::OnDataServerResponse});
-    if (IsCacheEnabled()) Reload(std::move(json));
+    if (!IsCacheEnabled()) return;
+    Reload(std::move(json));
+    FallBackToBuiltIn(*this, Key());
 }
 
 void DynamicConfiguration::OnDataServerResponse(DataServerRequest* request) {

@@ -3,6 +3,7 @@
 #include "config/server/DataServerClientSettings.h"
 #include "engine/phone/Reachability.h"
 #include "engine/resources/Resources.h"
+#include "localization/LocalizationConfiguration.h"
 #include "native/ZuvekInternetReachability.h"
 #include "save/SaveManager.h"
 #include "tests/support/GameRun.h"
@@ -59,7 +60,7 @@ TEST(DataServerClient, FollowsTheServerAndKeepsTheLastGoodAnswer) {
         EXPECT_EQ(DataServerClient::ClientCountryCode(), "CA");
         service.SetConfiguration("Configurations", "{\"ManualBlenderDuration\":22}");
         EXPECT_EQ(run.AskForDuration(), 22.0f) << "a running game follows";
-        for (const char* fault : {"signature", "garbage", "status", "unanswered"}) {
+        for (const char* fault : {"signature", "typo", "garbage", "status", "unanswered"}) {
             service.Control(std::string("configurations=") + fault);
             service.SetConfiguration("Configurations", "{\"ManualBlenderDuration\":99}");
             EXPECT_EQ(run.AskForDuration(), 22.0f) << fault;
@@ -72,6 +73,21 @@ TEST(DataServerClient, FollowsTheServerAndKeepsTheLastGoodAnswer) {
     ConnectedRun run(service);
     ConfigurationManager::Instance().Initialize();
     EXPECT_EQ(ConfigurationManager::Instance().GetFloatValue("ManualBlenderDuration", 0.0f), 23.0f);
+}
+
+TEST(DataServerClient, ACachedAnswerThatIsRefusedLeavesTheBuiltInContent) {
+    TemporaryFolder folder;
+    LoopbackService service(folder / "service");
+    service.SetConfiguration("Localization", "{\"DefaultLocale\":\"fr\"}"); // without any supported language
+    for (const char* start : {"the answer arrives", "it is in the cache"}) {
+        ConnectedRun run(service);
+        const auto configuration = DynamicConfiguration::Create<LocalizationConfiguration>();
+        configuration->Load();
+        run.StepSeconds(1.1);
+        ASSERT_TRUE(run.StepUntil([&] { return configuration->DidReceiveServerResponse(); }));
+        ASSERT_TRUE(DataServerClient::GetLocalFilePath("Localization").starts_with(DataServerClient::CachePath()));
+        EXPECT_FALSE(configuration->SupportedLocales().empty()) << start;
+    }
 }
 
 TEST(DataServerClient, AsksForManyKeysInFewRequestsAndSurvivesABadOne) {

@@ -72,6 +72,20 @@ TEST_F(AnimatedSpriteTest, TellsOfEveryFrameThatWasPassedOver) {
     EXPECT_EQ(passed, "012");
 }
 
+TEST_F(AnimatedSpriteTest, AClipStartedFromTheLastFrameOfAnotherDoesNotEndWithIt) {
+    m_Sprite->Play("ONCE", true);
+    m_Sprite->FramePassed.Add(
+        Callback<ZuvekAnimatedSprite&, const ZuvekSpriteAnimationClip&, const ZuvekSpriteAnimationFrame&, int>(
+            &m_Owner, [](ZuvekAnimatedSprite& sprite, const ZuvekSpriteAnimationClip& clip,
+                         const ZuvekSpriteAnimationFrame&, int frame) {
+                if (clip.m_ClipName == "ONCE" && frame == 0) sprite.Play("LOOP");
+            }));
+    m_Loop.Step(0.1001);
+    m_Loop.Step(0.1001);
+    EXPECT_TRUE(m_Sprite->IsPlaying());
+    EXPECT_EQ(m_Shown, "");
+}
+
 TEST_F(AnimatedSpriteTest, AClipStartedAtTheEndOfAnotherStopsForThePauseToo) {
     m_Sprite->AnimationCompleted.Add(
         Callback<ZuvekAnimatedSprite&, int>(&m_Owner, [](ZuvekAnimatedSprite& sprite, int id) {

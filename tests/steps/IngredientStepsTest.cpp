@@ -3,9 +3,11 @@
 #include "audio/sound/AudioManager.h"
 #include "cooking/bowls/BowlContentController.h"
 #include "cooking/bowls/SpecialIngredient.h"
+#include "cooking/mixtures/DynamicLiquidSolidMixture.h"
 #include "cooking/mixtures/ScalableMixture.h"
 #include "cooking/mixtures/Volume.h"
 #include "core/pause/PauseManager.h"
+#include "engine/graphics/renderers/ParticleSystem.h"
 #include "input/scrolling/ItemContainer.h"
 #include "recipes/run/BakingUtils.h"
 #include "steps/ingredients/AddIngredientsStepView.h"
@@ -65,14 +67,14 @@ protected:
                 BakingEnums::AssetNameToEnum(kind), kind);
         WriteFlow("", flow);
     }
-    void Open(const std::string& steps) {
+    void Open(const std::string& steps, const std::string& bowl = "BatterBowl") {
         InputFeed::Tilt(0);
         if (Manager().CurrentRecipe()) {
             Leave("QUIT_STEP");
             Manager().Dispose();
         }
         const std::string plain = "<Cook>" + UsesBowl + "</Cook>";
-        Play("<Component name='Bowl' templateName='BatterBowl' type='BOWL'/>", plain + steps + plain);
+        Play("<Component name='Bowl' templateName='" + bowl + "' type='BOWL'/>", plain + steps + plain);
         Finish();
     }
     static IngredientObject* FindProp(const std::string& id) {
@@ -146,6 +148,28 @@ TEST_F(IngredientStepsTest, FlourDroppedBesideTheBowlFliesHomeAndOnItHeapsUp) {
     StepSeconds(2);
     EXPECT_NEAR(heap.Ratio(), 0.8f, 0.001f);
     EXPECT_EQ(StepIndex(), 1) << "the sugar is still to come";
+}
+
+TEST_F(IngredientStepsTest, InATallJarStreamsEndOnWhatIsInIt) {
+    Open(Adding({{"Flour", "1", "CUP"}, {"Milk", "1", "CUP"}, {"Sugar", "1", "CUP"}}), "DoughJar");
+    const auto& jar = *Find("Bowl")->GetComponentInChildren<DynamicLiquidSolidMixture>(Inactive::LeftOut);
+    const auto heightOf = [](const char* path) { return Scenes::FindObject(path)->GetTransform().GetPosition().y; };
+
+    Carry("Flour");
+    const auto& flour = *FindProp("Flour")->GetComponentInChildren<ParticleSystem>(Inactive::LeftOut);
+    for (int frame = 0; frame < 120 && !flour.IsPlaying(); ++frame)
+        Step();
+    StepSeconds(0.2f);
+    EXPECT_EQ(InBowl("Flour"), 0.0f) << "it is still falling";
+    StepSeconds(0.6f);
+    EXPECT_GT(InBowl("Flour"), 0.0f);
+    EXPECT_NEAR(heightOf("Flour(Clone)/Stream/Dust"), jar.GetSolidTopHeight(), 10.0f);
+    StepSeconds(3);
+
+    Carry("Milk");
+    InputFeed::Tilt(-1);
+    StepSeconds(2);
+    EXPECT_NEAR(heightOf("Milk(Clone)/Stream/Splash"), jar.GetSolidTopHeight(), 10.0f);
 }
 
 TEST_F(IngredientStepsTest, EachPropAddsJustWhatTheRecipeSaysWhateverTheFrames) {

@@ -99,6 +99,7 @@ TEST_F(ServingRun, ADishIsStillThereTomorrowAndItsSheetCanBeSaved) {
     const std::string library = "data/Pictures/Tavrin Fair/Sharing/";
     const auto saved = Files::List(m_Folder / library);
     ASSERT_EQ(saved.size(), 1u);
+    EXPECT_TRUE(saved[0].starts_with("Recipe_2")) << saved[0];
     const Image sheet = Look(library + saved[0]);
     EXPECT_EQ(sheet.GetHeight(), 1024);
     EXPECT_GT(Find(sheet, Green).first.y, Find(sheet, Red).first.y) << "upright";

@@ -60,12 +60,15 @@ void CheckDishes(Texts& texts, Faults& faults) {
     const Names dishes = ListDishes();
     CheckBooths(dishes, faults);
     CheckOrders(dishes, faults);
+    const auto signs = Resources::Load<ZuvekSpriteAtlasData>("SpriteCollections/Loading/Curtain");
     for (const std::string& dish : dishes) {
         const std::string recipe = RecipeManager::PATH + dish, place = recipe + ".xml:1";
         if (!Resources::Exists<TextResource>(recipe)) faults.Add(place, "this dish has no recipe");
         const std::string line = MainMenuVoiceOverControler::GetNameOf(dish).m_VOPath;
         if (!Resources::Exists<AudioClip>("Audio/VO/en/" + line))
             faults.Add(place, "nobody has spoken its name, '" + line + "'");
+        if (const std::string fault = signs ? FindSpriteFault(*signs, dish) : ""; !fault.empty())
+            faults.Add(place, "the curtain has no sign for it - " + fault);
         texts.Need(BakingEnums::AssetNameToEnum(dish), place);
     }
 }

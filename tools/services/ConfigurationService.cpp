@@ -35,7 +35,8 @@ Engine::Value ConfigurationService::AnswerFor(const std::string& key, const std:
     if (revision == current) return ":hash:same";
     Table content = ZuvekJsonExtensions::hashtableFromJson(*text);
     content.Set(":hash", current);
-    const std::string payload = ZuvekJsonExtensions::toJson(content).value_or("{}"); // all of it is ASCII
+    std::string payload = ZuvekJsonExtensions::toJson(content).value_or("{}"); // all of it is ASCII
+    if (m_Faults.configurations == Faults::Configurations::Typo) payload.insert(1, "\"Version\":1.2.3, ");
     const bool isForged = m_Faults.configurations == Faults::Configurations::Signature;
     return payload + '\0' + Digests::ToBase64(m_Key.Sign(isForged ? payload + "!" : payload));
 }

@@ -11,6 +11,7 @@ struct Faults {
         Status,    // HTTP 500
         Garbage,   // no JSON
         Signature, // signed with something else
+        Typo,      // well signed, with a number that is none
         Unanswered // the keys are left out
     };
     enum class Files {

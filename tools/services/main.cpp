@@ -57,11 +57,10 @@ void TakeFiles(const std::string& from, const std::string& folder) {
 
 void Control(Faults& faults, const httplib::Request& request, httplib::Response& answer) {
     using Configurations = Faults::Configurations;
-    const std::map<std::string, Configurations> configurations = {{"none", Configurations::None},
-                                                                  {"status", Configurations::Status},
-                                                                  {"garbage", Configurations::Garbage},
-                                                                  {"signature", Configurations::Signature},
-                                                                  {"unanswered", Configurations::Unanswered}};
+    const std::map<std::string, Configurations> configurations = {
+        {"none", Configurations::None},       {"status", Configurations::Status},
+        {"garbage", Configurations::Garbage}, {"signature", Configurations::Signature},
+        {"typo", Configurations::Typo},       {"unanswered", Configurations::Unanswered}};
     if (request.params.empty()) answer.status = 400;
     for (const auto& [name, value] : request.params)
         if (name != "configurations" && name != "time" && name != "files") answer.status = 400;
@@ -69,7 +68,7 @@ void Control(Faults& faults, const httplib::Request& request, httplib::Response&
         const auto fault = configurations.find(request.get_param_value("configurations"));
         if (fault == configurations.end()) {
             answer.status = 400;
-            answer.set_content("none, status, garbage, signature or unanswered", "text/plain");
+            answer.set_content("none, status, garbage, signature, typo or unanswered", "text/plain");
             return;
         }
         faults.configurations = fault->second;

@@ -3,10 +3,12 @@
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/graphics/device/Device.h"
+#include "engine/graphics/device/Image.h"
 #include "engine/graphics/device/Picture.h"
 #include "engine/graphics/device/Screen.h"
 
 #include <SDL.h>
+#include <cstring>
 
 namespace Engine {
 
@@ -42,6 +44,17 @@ bool Window::Open(const Options& options) {
     UpdateSize();
     if (!options.isHeadless) SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER); // one can tilt the device; none need be there
     return true;
+}
+
+void Window::SetIcon(const Image& icon) {
+    const int width = icon.GetWidth(), height = icon.GetHeight();
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
+    if (!surface) return;
+    for (int row = 0; row < height; ++row) // its rows run from the top down
+        std::memcpy(static_cast<uint8_t*>(surface->pixels) + row * surface->pitch,
+                    icon.GetPixels() + (height - 1 - row) * width * 4, size_t(width) * 4);
+    SDL_SetWindowIcon(m_Window, surface);
+    SDL_FreeSurface(surface);
 }
 
 Window::~Window() {

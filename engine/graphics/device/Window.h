@@ -12,6 +12,8 @@ struct SDL_Window;
 
 namespace Engine {
 
+class Image;
+
 class Window {
 public:
     struct Options {
@@ -26,6 +28,8 @@ public:
     ~Window();
     // False, with an error in the log, where nothing can be drawn. There is one at a time.
     bool Open(const Options& options);
+    // What the desktop shows in its task bar.
+    void SetIcon(const Image& icon);
 
     // Everything that happened since the last call goes to the listeners. False once the player closed the window.
     bool PumpEvents();

@@ -55,6 +55,24 @@ std::string ToAscii(std::string_view text) {
     return bytes;
 }
 
+// The revision that a signed text names, or an empty one. None for a text that can't be read: a signature doesn't
+// vouch against a slip of the pen.
+std::optional<std::string> ReadRevision(std::string_view text) {
+    try {
+        JSONFile content;
+        content.ParseFromString(text);
+        if (ZuvekJson::lastDecodeSuccessful()) return content.GetHash();
+    } catch (const std::exception&) { // as bad as any other fault
+    }
+    return std::nullopt;
+}
+
+// Empty unless the cached answer is signed and can be read.
+std::string ReadCachedAnswer(std::string_view key) {
+    std::string text = DataServerClient::Cache().Read(key);
+    return DataServerClient::VerifyData(text) && ReadRevision(text) ? text : "";
+}
+
 // Only a server on this very machine may be asked without encryption.
 bool IsSafeAddress(std::string_view address) {
     if (address.starts_with("https://")) return true;
@@ -160,7 +178,7 @@ DataServerClientLocale& DataServerClient::Locale() {
 
 std::string DataServerClient::GetLocalFilePath(std::string_view key) {
     if (key.empty()) return "";
-    return VerifyData(Cache().Read(key)) ? Cache().GetFilePath(key) : GetResourcesFilePath(key);
+    return ReadCachedAnswer(key).empty() ? GetResourcesFilePath(key) : Cache().GetFilePath(key);
 }
 
 std::string DataServerClient::GetResourcesFilePath(std::string_view key) {
@@ -199,10 +217,8 @@ std::string DataServerClient::GetFilePathForKey(std::string_view key, std::strin
     auto request = std::make_shared<DataServerRequest>(std::string(key), std::move(callback));
     request->SetWriteToDisk(true);
     std::string path(defaultPath);
-    if (const std::string cached = Cache().Read(key); VerifyData(cached)) {
-        JSONFile content;
-        content.ParseFromString(cached);
-        request->SetHash(content.GetHash());
+    if (const std::string cached = ReadCachedAnswer(key); !cached.empty()) {
+        request->SetHash(*ReadRevision(cached));
         path = Cache().GetFilePath(key);
     }
     QueueRequest(std::move(request));
@@ -384,15 +400,18 @@ void DataServerClient::TakeAnswer(DataServerRequest& request, const JsonValue* a
     const auto* text = answer ? answer->Get<std::string>() : nullptr;
     const auto* refusal = answer ? answer->Get<Table>() : nullptr;
     if (text && *text == std::string(JSONFile::HASH_KEY) + ":" + HASH_SAME_KEY) {
-        request.SetData(Cache().Read(request.Key()));
+        request.SetData(ReadCachedAnswer(request.Key()));
         request.SetError(eRequestError::OK, "");
-    } else if (text && VerifyData(*text)) {
+    } else if (text && !VerifyData(*text)) {
+        request.SetError(eRequestError::VERIFICATION_ERROR,
+                         "DataServerClient: Could not verify data for Key: " + request.Key());
+    } else if (text && !ReadRevision(*text)) {
+        Vevovov::LogWarningFormat(DEBUG_TAG, "The server's content of \"{0}\" can't be read.", request.Key());
+        request.SetError(eRequestError::SERVER_ERROR, "DataServerClient: Invalid data received from server");
+    } else if (text) {
         if (request.WriteToDisk()) Cache().Write(request.Key(), *text);
         if (request.HasCallback()) request.SetData(*text);
         request.SetError(eRequestError::OK, "");
-    } else if (text) {
-        request.SetError(eRequestError::VERIFICATION_ERROR,
-                         "DataServerClient: Could not verify data for Key: " + request.Key());
     } else if (refusal) {
         const std::string reason = StringForKeyInJson(ERROR_KEY, *refusal).value_or("");
         if (!reason.empty()) request.SetError(eRequestError::INVALID, reason);

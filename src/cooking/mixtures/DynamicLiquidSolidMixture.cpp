@@ -2,6 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/graphics/renderers/MeshRenderer.h"
+#include "engine/scene/Transform.h"
 #include "graphics/sprites/ZuvekSprite.h"
 
 using namespace Engine;
@@ -22,6 +23,10 @@ void DynamicLiquidSolidMixture::UpdateContentAverageTint(float liquidRatio, floa
     DynamicLiquidMixture::UpdateContentAverageTint(liquidRatio, solidRatio, averageTint);
     m_SolidRatio = std::max(m_SolidRatio, solidRatio);
     SetSolidRatio(m_SolidRatio);
+}
+
+float DynamicLiquidSolidMixture::GetSolidTopHeight() const {
+    return m_SolidTopObject->GetTransform().GetPosition().y;
 }
 
 void DynamicLiquidSolidMixture::SetSolidRatio(float ratio) {

@@ -12,6 +12,7 @@ public:
     static constexpr float SOLID_FULL_BOWL_RATIO = 0.45f;
 
     float SolidRatio() const { return m_SolidRatio; } // the most that it was ever given
+    float GetSolidTopHeight() const;                  // in the world
     // Shows another level until the bowl's content changes.
     void SetSolidRatio(float ratio);
 

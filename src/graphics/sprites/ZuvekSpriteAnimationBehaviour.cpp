@@ -20,8 +20,11 @@ void ZuvekSpriteAnimationBehaviour::Update() {
     m_ClipTime += Engine::Time::Delta() * m_CurrentClip->m_FPS;
     bool isCompleted = false;
     const int frame = GetNextFrame(isCompleted);
+    const ZuvekSpriteAnimationClip* clip = m_CurrentClip;
+    const float time = m_ClipTime;
     SetFrame(frame);
-    if (isCompleted) OnAnimationEnded();
+    // Who heard of the last frames may have started a clip, which hasn't ended with this one.
+    if (isCompleted && m_AnimatedSprite.GetCurrentClip() == clip && m_ClipTime == time) OnAnimationEnded();
 }
 
 void ZuvekSpriteAnimationBehaviour::SetFrame(int next) {

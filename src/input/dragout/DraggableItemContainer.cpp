@@ -103,6 +103,7 @@ void DraggableItemContainer::OnDestroyed() {
 void DraggableItemContainer::OnApplicationPause(bool isPaused) {
     if (isPaused || !m_HasBeenCloned || IsAnimating() || !ShowsDraggableItem() || m_IsReadyForDestruction) return;
     auto* controller = dynamic_cast<ScrollItemController*>(GetScrollController());
-    Finish();
+    if (GetTouchComponent()) GetTouchComponent()->GetTouchHandler().CancelAllTouches(); // its tray's manager hears it
+    if (!m_IsReadyForDestruction) Finish();
     if (m_DragSettings.autoDestroy && controller) controller->ResetScrollController();
 }

@@ -30,3 +30,10 @@ void DraggableItemManager::OnItemTouchDrop(ItemContainer& container) {
         stage->AddStickerDragged(container, SHEET);
     if (stage) stage->EndStickerDrag(container.GetObject(), place);
 }
+
+// A drag that is cut off has no drop. It ends as a tap does: nothing is thrown away, and what made way comes back.
+void DraggableItemManager::OnItemTouchCancel(ItemContainer& container) {
+    if (!std::exchange(m_IsItemDragged, false)) return;
+    if (auto* stage = CoreServices::Get<IStickerStage>())
+        stage->EndStickerTap(container.GetObject(), container.GetCurrentTouchedPosition());
+}

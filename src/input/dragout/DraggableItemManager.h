@@ -11,6 +11,7 @@ protected:
     void OnItemTouchTap(ItemContainer& container) override;
     void OnItemTouchDrag(ItemContainer& container) override;
     void OnItemTouchDrop(ItemContainer& container) override;
+    void OnItemTouchCancel(ItemContainer& container) override;
     virtual void OnSceneFull() {} // a sticker found no place
 
 private:

@@ -226,7 +226,7 @@ void FinalStepView::SaveImageToLibrary() {
     NativeImageManager& library = NativeImageManager::Instance();
     library.OnPhotosAuthorization.Add(this, &FinalStepView::OnStorageGranted);
     library.ImageSaveResultCallback.Add(this, &FinalStepView::HandleImageSaved);
-    library.SaveImageToLibrary(RecipeManager::Instance().RecipePhoto().get(), LOCALIZED_KEY_ATTACHMENT_NAME);
+    library.SaveImageToLibrary(RecipeManager::Instance().RecipePhoto().get(), SavedNameStart);
 }
 
 void FinalStepView::OnStorageGranted(Permissions::eStatusType status) {

@@ -28,8 +28,7 @@ public:
 
     static constexpr const char* PHOTOS_RESTRICTION_TEXT = "PHOTOS_RESTRICTION_TEXT";
     static constexpr const char* PHOTOS_CONFIRMATION_TEXT = "PHOTO_CONFIRMATION_TITLE";
-    static constexpr const char* LOCALIZED_KEY_ATTACHMENT_NAME =
-        "EMAIL_ATTACHMENT_NAME"; // the files bear the key itself
+    static constexpr const char* SavedNameStart = "Recipe_"; // parents read it among their pictures
     static constexpr int LOW_END_RECIPE_TEXTURE_SIZE = 512, REGULAR_RECIPE_TEXTURE_SIZE = 1024; // pixels high
     static constexpr float SheetWidth = 1024.0f;
 

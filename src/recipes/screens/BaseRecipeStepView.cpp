@@ -395,6 +395,11 @@ void BaseRecipeStepView::OnOutro() {
         OnNextStep();
         return;
     }
+    if (m_RecipeStep->ShowCheckmarkOnSuccess() && !m_RecipeStep->PlayConfettiOnSuccess()) {
+        PlayOneOfEach(m_RecipeStep->OutroVOs()); // while the checkmark shows: one after the other is a long wait
+        OnNextStep();
+        return;
+    }
     HideNextButton();
     if (m_RecipeStep->PlayConfettiOnSuccess() && !m_HasPlayedConfetti && !AudioManager::IsInstanceNull() &&
         AudioManager::Instance().IsVOEnabled())

@@ -46,7 +46,7 @@ void FlowGraph::Read(std::string_view path, Settings& settings) {
             if (Actions.Has(action->Key))
                 Log::Information("An action with the key {0} already exists in the FlowManager", action->Key);
             else
-                Actions.Set(action->Key, std::move(action));
+                Actions.Set(action->Key, action);
         }
         for (const XmlElement& element : root.Children("view"))
             views.push_back(element);
@@ -66,7 +66,7 @@ void FlowGraph::AddViews(std::vector<XmlElement> elements) {
                 Log::Warning("A view with the key {0} already exists", view->Key);
                 return false;
             }
-            Views.Set(view->Key, std::move(view));
+            Views.Set(view->Key, view);
             return true;
         });
         if (added > 0) continue;

@@ -41,7 +41,7 @@ void ViewNode::AddAction(std::shared_ptr<const ActionNode> action) {
     if (Actions.Has(action->Key))
         Engine::Log::Information("An action with the key {0} already exists in the view {1}", action->Key, Key);
     else
-        Actions.Set(action->Key, std::move(action));
+        Actions.Set(action->Key, action);
 }
 
 std::shared_ptr<const ActionNode> ViewNode::GetAction(std::string_view actionKey) const {

@@ -16,6 +16,7 @@ void DipAndFlipStepView::Describe(Class<DipAndFlipStepView>& type) {
     type.Base<BaseRecipeStepView>();
     type.Field("dipAndFlipMovementController", &DipAndFlipStepView::m_DipAndFlipMovementController).Needed();
     type.Field("dipSFX", &DipAndFlipStepView::m_DipSFX).Field("flipSFX", &DipAndFlipStepView::m_FlipSFX);
+    type.Field("putDownSFX", &DipAndFlipStepView::m_PutDownSFX);
 }
 
 DipAndFlipSceneSetup& DipAndFlipStepView::CustomSceneSetup() const {
@@ -77,6 +78,7 @@ void DipAndFlipStepView::OnMovement(News event) {
     case News::FLIPPED:
         return OnFlipped();
     case News::DRAGGED_TO_PLATE:
+        PlayOnce(m_PutDownSFX);
         StopAllHints();
         return OnStepFinish();
     default:

@@ -44,7 +44,7 @@ private:
     IDipAndFlipItem* GetFood() const;
 
     Engine::Ref<DipAndFlipMovementController> m_DipAndFlipMovementController;
-    Clip m_DipSFX, m_FlipSFX;
+    Clip m_DipSFX, m_FlipSFX, m_PutDownSFX;
 
     Engine::Ref<RecipeItem> m_DippingItem;
     Engine::Ref<DipAndFlipBowl> m_DippingBowl;

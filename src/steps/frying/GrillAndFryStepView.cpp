@@ -28,7 +28,8 @@ void GrillAndFryStepView::Describe(Class<GrillAndFryStepView>& type) {
     type.Field("sfxGrill", &GrillAndFryStepView::m_SFXGrill)
         .Field("sfxCooked", &GrillAndFryStepView::m_SFXCooked)
         .Field("sfxOverCook", &GrillAndFryStepView::m_SFXOverCook)
-        .Field("sfxFlip", &GrillAndFryStepView::m_SFXFlip);
+        .Field("sfxFlip", &GrillAndFryStepView::m_SFXFlip)
+        .Field("sfxPutDown", &GrillAndFryStepView::m_SFXPutDown);
 }
 
 GrillAndFrySceneSetup& GrillAndFryStepView::CustomSceneSetup() const {
@@ -218,6 +219,7 @@ void GrillAndFryStepView::OnMovement(News event) {
     case News::DRAGGED_TO_PLATE_FAILED:
         return EnableDragToPlateHintAndPrompt(true);
     case News::DRAGGED_TO_PLATE:
+        PlayOnce(m_SFXPutDown);
         m_GrillAndFryMovementController->SetActive(false);
         StopAllHints();
         return OnStepFinish();
@@ -227,6 +229,7 @@ void GrillAndFryStepView::OnMovement(News event) {
 }
 
 void GrillAndFryStepView::OnPlacedAboveGrill() {
+    if (m_GrillState == DRAG_ITEM_ON_GRILL) PlayOnce(m_SFXPutDown);
     m_GrillState = IDLE_ABOVE_GRILL;
     SendEvent(EVENT_ITEM_PLACED_ABOVE_GRILL);
     EnableDragToGrillHintAndPrompt(false);

@@ -92,7 +92,7 @@ private:
     Engine::Routine PutFoodBack();
 
     Engine::Ref<GrillAndFryMovementController> m_GrillAndFryMovementController;
-    Clip m_SFXGrill, m_SFXOverCook, m_SFXFlip;
+    Clip m_SFXGrill, m_SFXOverCook, m_SFXFlip, m_SFXPutDown;
     Clip m_SFXCooked; // says that it is time to let go
 
     eGrillState m_GrillState = eGrillState::DRAG_ITEM_ON_GRILL;

@@ -1,6 +1,8 @@
 #include "cooking/ingredients/animations/IngredientAnimation.h"
 
 #include "cooking/bowls/Bowl.h"
+#include "cooking/bowls/BowlContentController.h"
+#include "cooking/mixtures/DynamicLiquidSolidMixture.h"
 #include "core/pause/PauseManager.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Log.h"
@@ -120,6 +122,14 @@ void IngredientAnimation::OnAnimationClipEnd(const std::string& animationName) {
 }
 
 // --- What falls
+
+std::optional<float> IngredientAnimation::FindSurfaceHeight() const {
+    const BowlContentController* controller = m_Bowl ? m_Bowl->GetBowlContentController() : nullptr;
+    const auto* liquid = controller ? dynamic_cast<DynamicLiquidMixture*>(controller->CurrentBowlContent()) : nullptr;
+    if (!liquid) return std::nullopt;
+    const auto* powder = dynamic_cast<const DynamicLiquidSolidMixture*>(liquid);
+    return powder ? std::max(liquid->GetTopAssetHeight(), powder->GetSolidTopHeight()) : liquid->GetTopAssetHeight();
+}
 
 IngredientAnimation::Sprites IngredientAnimation::FindSprites(const SceneObject& object) {
     const auto found = object.GetComponentsInChildren<ZuvekSprite>(Inactive::LeftOut);

@@ -5,6 +5,7 @@
 #include "core/observers/SubjectObserver.h"
 #include "engine/base/Event.h"
 
+#include <optional>
 #include <string>
 
 class Bowl;
@@ -57,6 +58,8 @@ protected:
     // Turns back, if the prop is turning in or adding.
     void BreakOffAdding();
     Engine::ClipPlayer* GetAnimator();
+    // The world's y of the liquid or powder that lies highest in the bowl. None unless the bowl is seen from the side.
+    std::optional<float> FindSurfaceHeight() const;
 
     static Sprites FindSprites(const Engine::SceneObject& object);
     // One frame of what falls and fades: from that share of the way on, ever faster.

@@ -5,6 +5,9 @@
 #include "engine/base/Math.h"
 
 class CycleAnimation;
+namespace Engine {
+class Transform;
+}
 
 class LiquidAnimation : public IngredientAnimation {
 public:
@@ -16,6 +19,7 @@ public:
 
 protected:
     void OnStarted() override;
+    void OnUpdate() override;
     void OnAddAnimationStarted() override;
     void OnAddAnimationEnded() override;
     // At the same share of the way, however long the two turns are.
@@ -24,6 +28,10 @@ protected:
     virtual void SetLiquidColor(Engine::Color color, Engine::SceneObject& object);
 
 private:
+    void ReachSurface();
+
     Engine::Color m_LiquidColor;
     Engine::Ref<CycleAnimation> m_LiquidCycleAnimation; // the first one below, unless it is set
+    // The stream's child at its lower end. With it, the stream ends on what is in a bowl that is seen from the side.
+    Engine::Ref<Engine::Transform> m_Splash;
 };

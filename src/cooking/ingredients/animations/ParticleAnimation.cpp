@@ -3,6 +3,8 @@
 #include "audio/sound/AudioManager.h"
 #include "cooking/bowls/Bowl.h"
 #include "cooking/bowls/BowlContentController.h"
+#include "core/pause/PauseManager.h"
+#include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/renderers/ParticleSystem.h"
 #include "engine/scene/Transform.h"
@@ -17,6 +19,8 @@ void ParticleAnimation::Describe(Class<ParticleAnimation>& type) {
         .Field("addAnimationSFXStart", &ParticleAnimation::m_AddAnimationSFXStart)
         .Field("addAnimationSFXLoop", &ParticleAnimation::m_AddAnimationSFXLoop)
         .Field("addAnimationSFXEnd", &ParticleAnimation::m_AddAnimationSFXEnd)
+        .Field("dust", &ParticleAnimation::m_Dust)
+        .Field("landsAfter", &ParticleAnimation::m_LandsAfter)
         .Method("CalculateParticleLifeTime", &ParticleAnimation::CalculateParticleLifeTime);
 }
 
@@ -33,7 +37,12 @@ void ParticleAnimation::StopAnimation() {
 }
 
 void ParticleAnimation::OnAddAnimationStarted() {
-    IngredientAnimation::OnAddAnimationStarted();
+    ReachSurface();
+    m_TimeToLand = m_Particles ? m_LandsAfter * m_Particles->GetStartLifetime() : 0.0f;
+    if (m_TimeToLand > 0.0f)
+        PlayAnimationClip(m_AddAnimationName); // the owner hears of it when the stream has landed
+    else
+        IngredientAnimation::OnAddAnimationStarted();
     // The owner may have ended the phase as soon as it heard of it; nobody would stop the stream then.
     if (!m_Particles || m_CurrentState != eAddIngredientState::ADDING) return;
     m_Particles->SetEmitting(true);
@@ -41,6 +50,30 @@ void ParticleAnimation::OnAddAnimationStarted() {
     if (m_AddAnimationSFXLoop)
         AudioManager::Instance().PlayLoopingSFX(PouringSoundTag, m_AddAnimationSFXStart, m_AddAnimationSFXLoop,
                                                 m_AddAnimationSFXEnd, 1.0f, false);
+}
+
+void ParticleAnimation::OnUpdate() {
+    IngredientAnimation::OnUpdate();
+    if (m_CurrentState != eAddIngredientState::ADDING || PauseManager::Instance().IsPaused()) return;
+    ReachSurface();
+    if (m_TimeToLand <= 0.0f) return;
+    m_TimeToLand -= Time::Delta();
+    if (m_TimeToLand <= 0.0f) m_OnAddAnimationStarted.Raise();
+}
+
+// The particles, thrown downwards, live until they are there.
+void ParticleAnimation::ReachSurface() {
+    const std::optional<float> surface = m_Particles && m_Dust ? FindSurfaceHeight() : std::nullopt;
+    if (!surface) return;
+    const float depth = m_Particles->GetTransform().GetPosition().y - *surface;
+    const float speed = m_Particles->GetStartSpeed(),
+                pull = -ParticleSystem::WorldGravity.y * m_Particles->GetGravity();
+    if (depth <= 0.0f || pull <= 0.0f) return;
+    const float fallTime = (std::sqrt(speed * speed + 2.0f * pull * depth) - speed) / pull;
+    m_Particles->SetStartLifetime(fallTime);
+    if (m_TimeToLand > 0.0f) m_Dust->SetStartDelay(fallTime);
+    const Vector3 place = m_Dust->GetTransform().GetPosition();
+    m_Dust->GetTransform().SetPosition({place.x, *surface, place.z});
 }
 
 void ParticleAnimation::OnAddAnimationEnded() {

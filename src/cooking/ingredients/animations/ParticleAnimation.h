@@ -25,6 +25,7 @@ public:
     virtual void CalculateParticleLifeTime();
 
 protected:
+    void OnUpdate() override;
     void OnDestroyed() override;
     void OnAddAnimationStarted() override;
     void OnAddAnimationEnded() override;
@@ -34,6 +35,12 @@ protected:
     Engine::Ref<Engine::ParticleSystem> m_Particles;
 
 private:
+    void ReachSurface();
+
     // Silent without the loop.
     std::shared_ptr<Engine::AudioClip> m_AddAnimationSFXStart, m_AddAnimationSFXLoop, m_AddAnimationSFXEnd;
+    // What rises where the stream lands. With it, the stream ends on what is in a bowl that is seen from the side.
+    Engine::Ref<Engine::ParticleSystem> m_Dust;
+    float m_LandsAfter = 0.0f; // the share of a particle's life that passes before the bowl begins to fill
+    float m_TimeToLand = 0.0f;
 };
