@@ -27,6 +27,8 @@ void IngredientAnimation::Describe(Class<IngredientAnimation>& type) {
 
 void IngredientAnimation::OnStarted() {
     SubjectObserver::OnStarted();
+    constexpr size_t LongestClipName = 48; // so that the show asks for no memory
+    m_CurrentAnimationName.reserve(LongestClipName);
     GetAnimator();
 }
 
