@@ -13,6 +13,7 @@ struct ClipState::Driven {
     Ref<SceneObject> object;
     Ref<Component> component;   // none for the object's own switch
     std::shared_ptr<void> held; // a property's value on its way
+    bool wasSought = false;
 
     bool IsThere() const { return track->component ? bool(component) : bool(object); }
 
@@ -61,6 +62,15 @@ void ClipPlayer::OnLoaded() {
     for (const auto& clip : m_Clips)
         if (clip) m_States.emplace_back(new ClipState(clip));
     if (m_DefaultClip && !GetDefault()) m_States.emplace_back(new ClipState(m_DefaultClip));
+    // Made now, so that playing asks for no memory. What they drive is sought only then: it may come later.
+    for (const auto& state : m_States) {
+        state->m_Driven.reserve(state->m_Clip->GetTracks().size());
+        for (const Clip::Track& track : state->m_Clip->GetTracks()) {
+            const auto& driven = state->m_Driven.emplace_back(std::make_shared<ClipState::Driven>());
+            driven->track = &track;
+            if (track.field && !track.field->locate) driven->held = track.field->type->MakeValue();
+        }
+    }
 }
 
 void ClipPlayer::OnCreated() {
@@ -132,29 +142,21 @@ void ClipPlayer::Sample() {
 }
 
 void ClipPlayer::FindDriven(ClipState& state) {
-    const auto& tracks = state.m_Clip->GetTracks();
-    const bool areThere =
-        state.m_Driven.size() == tracks.size() &&
-        std::all_of(state.m_Driven.begin(), state.m_Driven.end(), [](const auto& driven) { return driven->IsThere(); });
-    if (areThere) return;
-    const bool isFirstTime = state.m_Driven.empty();
-    state.m_Driven.clear();
-    for (const Clip::Track& track : tracks) {
-        auto driven = std::make_shared<ClipState::Driven>();
-        driven->track = &track;
+    if (std::ranges::all_of(state.m_Driven, [](const auto& driven) { return driven->IsThere(); })) return;
+    for (const auto& driven : state.m_Driven) {
+        const Clip::Track& track = *driven->track;
         SceneObject* object = track.path.empty() ? &GetObject() : GetObject().FindChild(track.path);
+        driven->object = object;
+        driven->component = nullptr;
         if (object) {
-            driven->object = object;
             for (const auto& component : object->GetAllComponents())
                 if (track.component && !driven->component && component->GetClass().DerivesFrom(*track.component))
                     driven->component = component.get();
         }
-        if (!driven->IsThere() && isFirstTime) {
+        if (!std::exchange(driven->wasSought, true) && !driven->IsThere()) {
             Log::Warning("The clip '{0}' finds no '{1}' with {2} below '{3}'.", state.GetName(), track.path,
                          track.component ? track.component->GetName() : "a switch", GetObject().GetPath());
         }
-        if (track.field && !track.field->locate) driven->held = track.field->type->MakeValue();
-        state.m_Driven.push_back(std::move(driven));
     }
 }
 
@@ -214,9 +216,10 @@ void ClipPlayer::Advance(float seconds) {
     state.m_Time = 0.0f;
     m_Current = nullptr;
     if (m_Queue.empty()) return;
-    auto queue = std::exchange(m_Queue, {});
+    auto queue = std::move(m_Queue); // starting clears it
     Start(*queue.front());
-    m_Queue.assign(queue.begin() + 1, queue.end());
+    queue.erase(queue.begin());
+    m_Queue = std::move(queue);
 }
 
 void ClipPlayer::AdvanceAll(float seconds) {

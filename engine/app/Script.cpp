@@ -97,6 +97,7 @@ Script::Progress Script::Play(const ScriptCommand& command) {
         break;
     case Verb::TakeStock:
         m_Stock = Stock::Take();
+        Log::Information("Stock: {0}", m_Stock.Summarize());
         break;
     case Verb::CheckStock:
         CheckStock(command);

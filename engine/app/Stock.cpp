@@ -6,6 +6,10 @@
 #include "engine/resources/Census.h"
 #include "engine/scene/World.h"
 
+#include <fstream>
+#include <malloc.h>
+#include <unistd.h>
+
 namespace Engine {
 
 namespace {
@@ -63,6 +67,21 @@ std::string Stock::Describe() const {
     for (const auto& [thing, count] : m_Counts)
         lines += Text::Format("\n    {0}{1} {2}", count > 0 ? "+" : "", count, thing);
     return lines;
+}
+
+std::string Stock::Summarize() const {
+    const auto count = [this](std::string_view kind) {
+        int sum = 0;
+        for (const auto& [thing, number] : m_Counts)
+            if (thing.starts_with(kind)) sum += number;
+        return sum;
+    };
+    int64_t pages = 0, residentPages = 0;
+    std::ifstream("/proc/self/statm") >> pages >> residentPages;
+    const struct mallinfo2 heap = mallinfo2();
+    return Text::Format("{0} objects, {1} sounds, {2} textures; {3} MB resident, {4} kB allocated", count("object"),
+                        count("sound"), count("texture"), residentPages * sysconf(_SC_PAGESIZE) >> 20,
+                        int64_t(heap.uordblks + heap.hblkhd) >> 10);
 }
 
 } // namespace Engine

@@ -20,6 +20,8 @@ public:
     int TakeOut(std::string_view beginning);
     // A line for each thing, like "+2 sound Pop". Empty if there is none.
     std::string Describe() const;
+    // How many there are of each kind, and the memory of the whole program now.
+    std::string Summarize() const;
 
 private:
     std::map<std::string, int> m_Counts; // by kind and name

@@ -63,17 +63,17 @@ private:
     }
     template <class Function>
     void Keep(Function function) {
-        m_Function = std::make_shared<const std::function<void(Arguments...)>>(std::move(function));
+        m_Function = MakePooled<Function>(std::move(function));
         m_Call = [](const Callback& self, Arguments... arguments) {
             auto function = self.m_Function; // it may replace the callback that holds it
-            (*function)(static_cast<Arguments&&>(arguments)...);
+            std::invoke(*static_cast<Function*>(function.get()), static_cast<Arguments&&>(arguments)...);
         };
     }
 
     void (*m_Call)(const Callback&, Arguments...) = nullptr;
     void* m_Target = nullptr;
     alignas(void*) std::uintptr_t m_Method[2] = {};
-    std::shared_ptr<const std::function<void(Arguments...)>> m_Function;
+    std::shared_ptr<void> m_Function;
     Ref<Object> m_Owner;
     bool m_HasOwner = false;
 };

@@ -15,7 +15,7 @@ struct SlotPool {
     std::vector<ObjectSlot*> free;
 };
 
-SlotPool& Pool() {
+SlotPool& GetSlots() {
     static SlotPool* pool = new SlotPool; // outlives every static object
     return *pool;
 }
@@ -31,7 +31,7 @@ Object::~Object() {
 ObjectSlot* Object::Slot() const {
     if (m_Slot == &s_Forgotten) return nullptr;
     if (!m_Slot) {
-        SlotPool& pool = Pool();
+        SlotPool& pool = GetSlots();
         std::lock_guard lock(pool.mutex);
         if (pool.free.empty()) {
             m_Slot = &pool.slots.emplace_back();
@@ -46,7 +46,7 @@ ObjectSlot* Object::Slot() const {
 
 void Object::ForgetReferences() {
     if (m_Slot && m_Slot != &s_Forgotten) {
-        SlotPool& pool = Pool();
+        SlotPool& pool = GetSlots();
         std::lock_guard lock(pool.mutex);
         ++m_Slot->generation;
         m_Slot->object = nullptr;

@@ -2,6 +2,8 @@
 // The base of everything that can vanish during play, and the checked reference to it.
 // A Ref never owns: it reads as none as soon as its object has been destroyed.
 
+#include "engine/base/MemoryPool.h"
+
 #include <cstddef>
 #include <cstdint>
 #include <stdexcept>
@@ -17,10 +19,10 @@ struct ObjectSlot {
     Object* object = nullptr;
 };
 
-class Object {
+class Object : public Pooled {
 public:
     Object() = default;
-    Object(const Object&) {}
+    Object(const Object&) : Pooled() {}
     Object& operator=(const Object&) { return *this; }
     virtual ~Object();
 

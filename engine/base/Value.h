@@ -97,7 +97,7 @@ private:
     };
     static constexpr size_t Room = 32;
 
-    // What is large, or can't be moved as plain bytes, lies on the heap behind a pointer.
+    // What is large, or can't be moved as plain bytes, lies in the pool behind a pointer.
     template <class T>
     static constexpr bool FitsInside = sizeof(T) <= Room && (std::is_trivially_copyable_v<T>);
 
@@ -115,9 +115,9 @@ private:
     template <class T>
     static void Place(void* storage, T value) {
         if constexpr (FitsInside<T>)
-            new (storage) T(std::move(value));
+            ::new (storage) T(std::move(value));
         else
-            new (storage) T*(std::make_unique<T>(std::move(value)).release());
+            ::new (storage) T*(::new (PoolAllocator<T>().allocate(1)) T(std::move(value)));
     }
     template <class T>
     static void CopyHeld(void* to, const void* from) {
@@ -125,7 +125,10 @@ private:
     }
     template <class T>
     static void DestroyHeld(void* held) {
-        if constexpr (!FitsInside<T>) std::unique_ptr<T>(*static_cast<T**>(held));
+        if constexpr (!FitsInside<T>) {
+            std::destroy_at(&Held<T>(held));
+            PoolAllocator<T>().deallocate(&Held<T>(held), 1);
+        }
     }
     template <class T>
     static bool EqualHeld(const void* a, const void* b) {

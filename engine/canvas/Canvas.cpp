@@ -25,6 +25,7 @@ struct Candidate {
     Canvas* canvas;
     Camera* camera;
     long distance;
+    size_t place; // decides between equals
 };
 Static<std::vector<Candidate>> s_Candidates;
 
@@ -180,11 +181,12 @@ const Graphic* Canvas::FindHit(Vector2 pixel) {
     for (auto canvas = s_SwitchedOn->rbegin(); canvas != s_SwitchedOn->rend(); ++canvas)
         if (Camera* camera = (*canvas)->FindCamera()) {
             const float distance = camera->WorldToScreen((*canvas)->GetTransform().GetPosition()).z;
-            candidates.push_back({*canvas, camera, std::lround(distance * 1000.0f)}); // as cameras count
+            candidates.push_back(
+                {*canvas, camera, std::lround(distance * 1000.0f), candidates.size()}); // as cameras count
         }
-    std::stable_sort(candidates.begin(), candidates.end(), [](const Candidate& a, const Candidate& b) {
+    std::sort(candidates.begin(), candidates.end(), [](const Candidate& a, const Candidate& b) {
         const float depthA = a.camera->GetDepth(), depthB = b.camera->GetDepth();
-        return depthA != depthB ? depthA > depthB : a.distance < b.distance;
+        return depthA != depthB ? depthA > depthB : std::tie(a.distance, a.place) < std::tie(b.distance, b.place);
     });
     for (const Candidate& candidate : candidates)
         if (const Graphic* hit = candidate.canvas->FindHitOnThis(*candidate.camera, pixel)) return hit;

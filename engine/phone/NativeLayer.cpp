@@ -13,6 +13,7 @@ namespace Engine {
 namespace {
 
 Static<std::vector<std::shared_ptr<NativeSurface>>> s_Surfaces; // the last one is on top
+Static<std::vector<std::shared_ptr<NativeSurface>>> s_Updating; // a copy: an update may show or close any
 
 const NativeButton* FindButtonOf(const NativeSurface& surface, std::string_view words) {
     const auto& buttons = surface.GetButtons();
@@ -68,8 +69,10 @@ bool NativeLayer::Press(std::string_view words) {
 }
 
 void NativeLayer::BeginFrame() {
-    for (const auto& surface : std::vector(*s_Surfaces))
+    *s_Updating = *s_Surfaces;
+    for (const auto& surface : *s_Updating)
         surface->Update();
+    s_Updating->clear();
     const auto top = GetTop();
     if (!s_Surfaces->empty()) Input::SetCovered(top != nullptr);
     if (!top) return;

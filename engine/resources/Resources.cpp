@@ -26,6 +26,7 @@ namespace {
 struct Cache {
     std::vector<std::string> folders;
     std::unordered_map<std::string, std::shared_ptr<Resource>> loaded; // by kind and path
+    std::string askedFor;
     std::vector<std::string> beingLoaded;
     std::unordered_map<std::string, std::unordered_map<std::string, std::string>> filesBelow; // folder → file → path
 };
@@ -81,12 +82,14 @@ std::string Resources::FindFile(const ResourceKind& kind, std::string_view path)
 }
 
 std::shared_ptr<Resource> Resources::LoadOf(const ResourceKind& kind, std::string_view path) {
+    Cache& cache = *s_Cache;
+    cache.askedFor.assign(kind.name).append(1, ':').append(path); // what is there already costs no memory
+    if (auto found = cache.loaded.find(cache.askedFor); found != cache.loaded.end()) return found->second;
     auto clean = CleanPath(path);
     if (!clean) {
         Log::Error("The path '{0}' leads out of the content and is refused.", path);
         return nullptr;
     }
-    Cache& cache = *s_Cache;
     const std::string key = kind.name + ':' + *clean;
     if (auto found = cache.loaded.find(key); found != cache.loaded.end()) return found->second;
     const std::string file = FindFile(kind, *clean);

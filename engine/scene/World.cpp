@@ -32,10 +32,11 @@ struct Life {
     std::vector<Component*> updated, updatedLate, steppedByPhysics;
     std::vector<Ref<Component>> waitingForStart, beingStarted;
     std::vector<std::unique_ptr<RunningRoutine>> routines;
-    std::vector<Ref<SceneObject>> goingObjects;
-    std::vector<Ref<Component>> goingComponents;
+    std::vector<Ref<SceneObject>> goingObjects, objectsToEnd;
+    std::vector<Ref<Component>> goingComponents, componentsToEnd;
+    std::vector<SceneObject*> ending; // with all below them; a hook that ends another one adds to it, and clears up
     // What is dead, until nothing of it can be running any more.
-    std::vector<std::unique_ptr<SceneObject>> deadObjects;
+    std::vector<std::unique_ptr<SceneObject>> deadObjects, beingFreed;
     std::vector<SceneObject*> withDeadComponents;
     int64_t lastNumber = 0;
     int64_t lastChange = 0;
@@ -277,12 +278,14 @@ void World::EndLife(SceneObject& object) {
     object.UpdateActivity(); // disables everything below as well
 
     // What the hooks add now stays asleep and goes along; what they put elsewhere lives on.
-    std::vector<SceneObject*> all{&object};
+    auto& all = s_Life->ending;
+    const size_t first = all.size();
+    all.push_back(&object);
     auto addChildren = [&](const SceneObject& parent) {
         for (const auto& child : parent.m_Children)
             all.push_back(child.get());
     };
-    for (size_t i = 0; i < all.size(); ++i) {
+    for (size_t i = first; i < all.size(); ++i) {
         SceneObject& one = *all[i];
         if (!one.IsBelow(object)) continue;
         one.m_IsGone = true;
@@ -294,8 +297,8 @@ void World::EndLife(SceneObject& object) {
         }
         addChildren(one);
     }
-    all.assign(1, &object);
-    for (size_t i = 0; i < all.size(); ++i) {
+    all.resize(first + 1);
+    for (size_t i = first; i < all.size(); ++i) {
         SceneObject& one = *all[i];
         one.m_IsGone = true;
         for (const auto& component : one.m_Components) {
@@ -305,18 +308,21 @@ void World::EndLife(SceneObject& object) {
         one.ForgetReferences();
         addChildren(one);
     }
+    all.resize(first);
     if (auto dead = object.Release()) s_Life->deadObjects.push_back(std::move(dead));
 }
 
 void World::DestroyGoing() {
     Life& life = *s_Life;
     while (!life.goingObjects.empty() || !life.goingComponents.empty()) { // hooks may destroy more
-        auto components = std::exchange(life.goingComponents, {});
-        for (const Ref<Component>& component : components)
+        life.componentsToEnd.swap(life.goingComponents);
+        for (const Ref<Component>& component : life.componentsToEnd)
             if (component) EndLife(*component);
-        auto objects = std::exchange(life.goingObjects, {});
-        for (const Ref<SceneObject>& object : objects)
+        life.componentsToEnd.clear();
+        life.objectsToEnd.swap(life.goingObjects);
+        for (const Ref<SceneObject>& object : life.objectsToEnd)
             if (object) EndLife(*object);
+        life.objectsToEnd.clear();
     }
     if (life.deadObjects.empty() && life.withDeadComponents.empty()) return;
     life.lastChange = Time::Frame();
@@ -327,9 +333,12 @@ void World::DestroyGoing() {
     std::erase_if(life.updatedLate, isGone);
     std::erase_if(life.steppedByPhysics, isGone);
     std::erase_if(life.routines, [](const auto& running) { return !running->owner; });
-    for (SceneObject* object : std::exchange(life.withDeadComponents, {}))
-        std::erase_if(object->m_Components, [](const auto& component) { return component->m_IsGone; });
-    auto dead = std::exchange(life.deadObjects, {});
+    for (size_t i = 0; i < life.withDeadComponents.size(); ++i)
+        std::erase_if(life.withDeadComponents[i]->m_Components,
+                      [](const auto& component) { return component->m_IsGone; });
+    life.withDeadComponents.clear();
+    life.beingFreed.swap(life.deadObjects);
+    life.beingFreed.clear();
 }
 
 // --- News for everyone

@@ -122,7 +122,11 @@ TEST_F(AudioManagerTest, ALoopGoesFromItsBeginToItsEnd) {
     EXPECT_TRUE(Audio().IsLoopingSFXPlaying("Mixer")) << "until its end has sounded";
     EXPECT_EQ(Hear(60), 0.0f);
     EXPECT_FALSE(Audio().IsLoopingSFXPlaying("Mixer"));
-    EXPECT_EQ(Audio().GetObject().GetComponents<AudioSource>().size(), 4u) << "its sources are gone";
+
+    const size_t sources = Audio().GetObject().GetComponents<AudioSource>().size();
+    Audio().PlayLoopingSFX("Whisk", MakeClip("Whirr", 0.3f, 0.1f), 0.5f, false);
+    EXPECT_NEAR(Hear(60), 0.15f, Near);
+    EXPECT_EQ(Audio().GetObject().GetComponents<AudioSource>().size(), sources) << "its sources serve the next one";
 }
 
 TEST_F(AudioManagerTest, ALoopStoppedDuringThePauseStaysGone) {

@@ -5,8 +5,8 @@
 
 #include <algorithm>
 #include <atomic>
-#include <deque>
 #include <mutex>
+#include <vector>
 
 namespace Engine {
 
@@ -20,13 +20,14 @@ struct FilmPictures::Reel {
     std::atomic<bool> isDropped = false;
 
     std::mutex queueMutex;
-    std::deque<std::shared_ptr<const FilmPicture>> queue;
+    std::vector<std::shared_ptr<const FilmPicture>> queue;
     bool isOver = false;
 
     std::mutex decoderMutex; // taken before the other one
     LibAv::Stream stream;
     LibAv::Scaler scaler;
     LibAv::Packet packet{av_packet_alloc()};
+    std::vector<std::shared_ptr<FilmPicture>> pictures; // all that were made; one that nobody else holds is used again
 
     // False when the queue is full or the film is over.
     bool DecodeOne(size_t most) {
@@ -60,14 +61,24 @@ struct FilmPictures::Reel {
         const bool isHdColor = frame->colorspace == AVCOL_SPC_BT709;
         if (frame->format != AV_PIX_FMT_YUV420P) frame = Convert(*frame);
 
-        auto picture = std::make_shared<FilmPicture>();
+        auto picture = TakeSparePicture();
         picture->time = time;
         picture->width = frame->width;
         picture->height = frame->height;
         picture->isHdColor = isHdColor;
         std::copy_n(frame->data, 3, picture->planes);
         std::copy_n(frame->linesize, 3, picture->strides);
-        picture->memory = std::shared_ptr<AVFrame>(std::move(frame));
+        auto* memory = static_cast<AVFrame*>(picture->memory.get());
+        av_frame_unref(memory);
+        av_frame_move_ref(memory, frame.get());
+        return picture;
+    }
+
+    std::shared_ptr<FilmPicture> TakeSparePicture() {
+        const auto spare = std::ranges::find_if(pictures, [](const auto& one) { return one.use_count() == 1; });
+        if (spare != pictures.end()) return *spare;
+        auto picture = pictures.emplace_back(std::make_shared<FilmPicture>());
+        picture->memory = std::shared_ptr<AVFrame>(LibAv::Frame(av_frame_alloc()));
         return picture;
     }
 
@@ -111,17 +122,19 @@ double FilmPictures::GetLength() const {
 
 std::shared_ptr<const FilmPicture> FilmPictures::TakeDue(double time, bool isWaiting) {
     std::shared_ptr<const FilmPicture> due;
+    size_t ahead = 0;
     const auto takeFromQueue = [&] { // true when the next picture is there and not yet due
         std::lock_guard lock(m_Reel->queueMutex);
         auto& queue = m_Reel->queue;
-        for (; !queue.empty() && queue.front()->time <= time; queue.pop_front())
+        for (; !queue.empty() && queue.front()->time <= time; queue.erase(queue.begin()))
             due = queue.front();
-        return !queue.empty();
+        ahead = queue.size();
+        return ahead > 0;
     };
     while (!takeFromQueue() && isWaiting)
         if (!m_Reel->DecodeOne(1)) break;
 
-    if (!isWaiting && !m_Reel->isDecoding.exchange(true)) {
+    if (!isWaiting && ahead <= MostAhead / 2 && !m_Reel->isDecoding.exchange(true)) {
         Jobs::Start([reel = m_Reel] {
             while (!reel->isDropped && reel->DecodeOne(MostAhead)) {
             }

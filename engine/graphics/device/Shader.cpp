@@ -173,8 +173,8 @@ uint32_t Shader::FindKeyword(std::string_view name) const {
     return 0;
 }
 
-bool Shader::Use(uint32_t keywords, const float (&viewProjection)[16], const std::vector<float>& numbers,
-                 const std::vector<std::shared_ptr<Texture>>& textures) const {
+bool Shader::Use(uint32_t keywords, const float (&viewProjection)[16], std::span<const float> numbers,
+                 std::span<const std::shared_ptr<Texture>> textures) const {
     if (!Device::IsReady()) return false;
     const Program& program = FindProgram(keywords);
     if (!program.handle) return false;

@@ -6,6 +6,7 @@
 #include "engine/resources/Resources.h"
 
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -51,8 +52,8 @@ public:
 
     // For the painter. The numbers and textures are those of a material, in the order of the properties; each texture
     // has its scale and offset behind the numbers. False without a device, or if the file doesn't compile.
-    bool Use(uint32_t keywords, const float (&viewProjection)[16], const std::vector<float>& numbers,
-             const std::vector<std::shared_ptr<Texture>>& textures) const;
+    bool Use(uint32_t keywords, const float (&viewProjection)[16], std::span<const float> numbers,
+             std::span<const std::shared_ptr<Texture>> textures) const;
 
 private:
     struct Program {

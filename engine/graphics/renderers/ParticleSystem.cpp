@@ -9,6 +9,13 @@
 
 namespace Engine {
 
+static void CallOnAllBelow(const SceneObject& object, void (ParticleSystem::*call)()) {
+    for (const auto& component : object.GetAllComponents())
+        if (auto* system = dynamic_cast<ParticleSystem*>(component.get())) (system->*call)();
+    for (int i = 0; i < object.CountChildren(); ++i)
+        CallOnAllBelow(*object.GetChild(i), call);
+}
+
 void ParticleBurst::Describe(Class<ParticleBurst>& type) {
     type.Field("time", &ParticleBurst::time).Field("count", &ParticleBurst::count);
 }
@@ -36,6 +43,11 @@ void ParticleSystem::Describe(Class<ParticleSystem>& type) {
         .Field("area", &ParticleSystem::m_Area);
 }
 
+void ParticleSystem::OnLoaded() {
+    Renderer::OnLoaded();
+    m_Particles.reserve(size_t(std::max(m_MostParticles, 0)));
+}
+
 void ParticleSystem::OnEnabled() {
     Renderer::OnEnabled();
     if (m_PlaysAtStart) PlayAlone();
@@ -48,13 +60,11 @@ void ParticleSystem::OnDisabled() {
 }
 
 void ParticleSystem::Play() {
-    for (ParticleSystem* system : GetComponentsInChildren<ParticleSystem>(Inactive::Included))
-        system->PlayAlone();
+    CallOnAllBelow(GetObject(), &ParticleSystem::PlayAlone);
 }
 
 void ParticleSystem::Stop() {
-    for (ParticleSystem* system : GetComponentsInChildren<ParticleSystem>(Inactive::Included))
-        system->StopAlone();
+    CallOnAllBelow(GetObject(), &ParticleSystem::StopAlone);
 }
 
 void ParticleSystem::PlayAlone() {

@@ -62,6 +62,7 @@ public:
     void Draw(Painter& painter, const Camera& camera) override;
 
 protected:
+    void OnLoaded() override;
     void OnEnabled() override;
     void OnDisabled() override;
     void OnUpdate() override;

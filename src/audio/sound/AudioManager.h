@@ -286,6 +286,7 @@ private:
     bool IsFading(const Engine::AudioSource& source) const;
     void Silence(Engine::AudioSource& source);
 
+    Engine::AudioSource& TakeLoopSource(float volume);
     void StartLoopingSFXCoroutine(const std::string& tag, Engine::Routine routine);
     void StopLoopingSFXCoroutine(std::string_view tag);
     void RemoveLoopingSFXCoroutine(std::string_view tag);
@@ -319,8 +320,9 @@ private:
     float m_CurrentUISFXVolume = 1.0f;
 
     Engine::OrderedMap<LoopingSFX> m_LoopingSFXs;
-    Engine::OrderedMap<StoppableRoutine> m_LoopingSFXCoroutines; // one works on each effect at most
-    std::vector<std::string> m_FadingSFXs;                       // tags that fade out
+    std::vector<Engine::Ref<Engine::AudioSource>> m_SpareLoopSources; // of effects that have ended
+    Engine::OrderedMap<StoppableRoutine> m_LoopingSFXCoroutines;      // one works on each effect at most
+    std::vector<std::string> m_FadingSFXs;                            // tags that fade out
 
     int m_MaxSFXAudioSource = 10;
     int m_CurrentSFXAudioSource = -1;

@@ -107,6 +107,14 @@ AudioSource* AudioManager::GetCurrentSFXAudioSource() const {
 
 // --- Those that go on
 
+AudioSource& AudioManager::TakeLoopSource(float volume) {
+    if (m_SpareLoopSources.empty()) return AddSource(GetObject(), volume);
+    AudioSource& source = *m_SpareLoopSources.back();
+    m_SpareLoopSources.pop_back();
+    source.SetVolume(volume);
+    return source;
+}
+
 void AudioManager::PlayLoopingSFX(std::string_view tag, const AudioClip& beginClip, const AudioClip& loopClip,
                                   const AudioClip& endClip, float volume, bool fadeIn) {
     if (!loopClip) return;
@@ -122,7 +130,7 @@ void AudioManager::PlayLoopingSFX(std::string_view tag, const AudioClip& beginCl
     } else {
         const auto add = [&](const AudioClip& clip, bool isLooping) -> AudioSource* {
             if (!clip) return nullptr;
-            AudioSource& source = AddSource(GetObject(), volume);
+            AudioSource& source = TakeLoopSource(volume);
             source.SetMuted(m_IsSFXMuted);
             source.SetLooping(isLooping);
             source.SetClip(clip);
@@ -175,7 +183,7 @@ void AudioManager::RemoveLoopingSFX(std::string_view tag) {
     if (!effect) return;
     const std::string name(tag); // the tag may be the effect's own
     StopLoopingSFXCoroutine(name);
-    effect->DestroySources();
+    effect->HandOverSources(m_SpareLoopSources);
     m_LoopingSFXs.Remove(name);
 }
 void AudioManager::RemoveAllLoopingSFX() {

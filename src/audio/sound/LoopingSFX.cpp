@@ -1,7 +1,6 @@
 #include "audio/sound/LoopingSFX.h"
 
 #include "engine/audio/AudioClip.h"
-#include "engine/scene/SceneObject.h"
 
 using Engine::AudioSource;
 
@@ -55,7 +54,10 @@ bool LoopingSFX::IsBusy() const {
     return isBusy;
 }
 
-void LoopingSFX::DestroySources() {
+void LoopingSFX::HandOverSources(std::vector<Engine::Ref<AudioSource>>& spares) {
     Kill();
-    ForEachSource([](AudioSource& source) { Engine::Destroy(&source); });
+    ForEachSource([&](AudioSource& source) {
+        source.SetClip(nullptr);
+        spares.emplace_back(&source);
+    });
 }

@@ -5,6 +5,7 @@
 #include "engine/audio/AudioSource.h"
 
 #include <string>
+#include <vector>
 
 class LoopingSFX {
 public:
@@ -22,7 +23,8 @@ public:
     void Mute(bool isMuted);
     // Some of it sounds, waits, or stands paused.
     bool IsBusy() const;
-    void DestroySources();
+    // Silent and empty, for the next effect.
+    void HandOverSources(std::vector<Engine::Ref<Engine::AudioSource>>& spares);
 
     std::string Tag;
     Engine::Ref<Engine::AudioSource> BeginAudioSource;

@@ -5,7 +5,6 @@
 #include "engine/base/Object.h"
 
 #include <memory>
-#include <vector>
 
 class BaseSubject : public Engine::Object, public ISubject {
 public:
@@ -20,8 +19,8 @@ public:
     void NotifyObservers(const Engine::Value& args) override;
 
 private:
-    using ObserverList = std::vector<Engine::Ref<IObserver>>;
+    using ObserverList = Engine::PooledList<Engine::Ref<IObserver>>;
 
     Engine::Ref<ISubject> m_Subject;
-    std::shared_ptr<ObserverList> m_ObserverList = std::make_shared<ObserverList>(); // a pass may outlive this
+    std::shared_ptr<ObserverList> m_ObserverList = Engine::MakePooled<ObserverList>(); // a pass may outlive this
 };

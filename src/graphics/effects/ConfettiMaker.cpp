@@ -43,6 +43,7 @@ void ConfettiMaker::OnStarted() {
     if (!m_BoxCollider) Engine::Log::Error("'{0}' needs a box collider to throw confetti.", GetObject().GetPath());
     for (int i = 0; i < INITIAL_DEAD_CONFETTI_COUNT; ++i)
         AddDeadConfetti();
+    m_AliveConfettis.reserve(m_DeadConfettis.size());
 }
 
 void ConfettiMaker::AddDeadConfetti() {

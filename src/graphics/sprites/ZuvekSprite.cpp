@@ -52,10 +52,13 @@ void ZuvekSprite::OnLoaded() {
     m_Mesh = nullptr;
     PreBuild();
     BuildMesh();
+    // What is hidden at first, like a hint, reads no file when it appears.
+    if (m_CurrentSpriteData) m_FirstPage = Engine::Resources::Load<Material>(m_CurrentSpriteData->material);
 }
 
 void ZuvekSprite::OnCreated() {
     Build(true);
+    m_FirstPage = nullptr;
 }
 
 // Only those that are seen hear of a change of the window.

@@ -87,6 +87,7 @@ private:
     float m_Alpha = 1.0f;
     bool m_UseVertexColor = true;
 
+    std::shared_ptr<Engine::Material> m_FirstPage;   // held while it waits to be shown for the first time
     const SpriteData* m_CurrentSpriteData = nullptr; // in the atlas
     int m_Resolution = -1;                           // -1: to be chosen
     std::shared_ptr<Engine::Mesh> m_Mesh;

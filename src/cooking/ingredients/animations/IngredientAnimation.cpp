@@ -105,8 +105,10 @@ void IngredientAnimation::PlayAnimationClip(const std::string& animationName) {
 
 void IngredientAnimation::OnUpdate() {
     if (PauseManager::Instance().IsPaused() || !m_CheckForAnimationClipEnd || m_CurrentAnimationName.empty()) return;
-    if (m_IngredientAnimator && !m_IngredientAnimator->IsPlaying(m_CurrentAnimationName))
-        OnAnimationClipEnd(std::exchange(m_CurrentAnimationName, {}));
+    if (!m_IngredientAnimator || m_IngredientAnimator->IsPlaying(m_CurrentAnimationName)) return;
+    const ClipState* ended = m_IngredientAnimator->GetState(m_CurrentAnimationName);
+    m_CurrentAnimationName.clear();
+    if (ended) OnAnimationClipEnd(ended->GetName());
 }
 
 void IngredientAnimation::OnAnimationClipEnd(const std::string& animationName) {
