@@ -15,13 +15,31 @@ namespace Engine {
 namespace {
 // Children whose activity is being brought up to date, of all levels on top of one another; kept to allocate nothing.
 Static<std::vector<Ref<SceneObject>>> s_BeingUpdated;
+
+// A long name needs memory of its own. That of objects which are gone serves the next ones: every glide makes one.
+constexpr size_t NameRoom = 64, MostSpareNames = 32;
+std::vector<std::string> s_SpareNames;
+
+std::string MakeName(std::string_view name) {
+    std::string made;
+    if (name.size() > made.capacity() && !s_SpareNames.empty()) {
+        made = std::move(s_SpareNames.back());
+        s_SpareNames.pop_back();
+    }
+    if (name.size() > made.capacity()) made.reserve(NameRoom);
+    made = name;
+    return made;
+}
 } // namespace
 
-SceneObject::SceneObject(std::string_view name) : m_Name(name) {
+SceneObject::SceneObject(std::string_view name) : m_Name(MakeName(name)) {
     m_Transform = static_cast<Transform*>(&Attach(ClassOf<Transform>()));
 }
 
-SceneObject::~SceneObject() = default;
+SceneObject::~SceneObject() {
+    if (m_Name.capacity() >= NameRoom && s_SpareNames.size() < MostSpareNames)
+        s_SpareNames.push_back(std::move(m_Name));
+}
 
 SceneObject& SceneObject::Create(std::string_view name, SceneObject* parent) {
     std::unique_ptr<SceneObject> object(new SceneObject(name));

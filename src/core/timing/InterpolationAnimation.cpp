@@ -22,7 +22,10 @@ InterpolationAnimation::InterpolateObject(Engine::SceneObject& animatedObj, Vect
                                           Vector3 newScale, float duration, EaseInOutType easeInOutType,
                                           InterpolationCompleteDelegate interpolationCompleteDelegate, bool canPause,
                                           bool useUnscaleTime) {
-    auto& object = Engine::SceneObject::Create(animatedObj.GetName() + "_interpolation", &animatedObj);
+    Engine::PooledList<char> name(animatedObj.GetName().begin(), animatedObj.GetName().end());
+    constexpr std::string_view Suffix = "_interpolation";
+    name.insert(name.end(), Suffix.begin(), Suffix.end());
+    auto& object = Engine::SceneObject::Create({name.data(), name.size()}, &animatedObj);
     auto& animation = object.AddComponent<InterpolationAnimation>();
     animation.m_InterpolationCompleteDelegate = std::move(interpolationCompleteDelegate);
     animation.m_Target = {newPosition, newAngle, newScale, {}};

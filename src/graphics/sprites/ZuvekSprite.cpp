@@ -15,6 +15,8 @@ using Engine::MeshRenderer;
 
 namespace {
 
+constexpr size_t LongestName = 32; // so that changing the picture asks for no memory
+
 struct ScreenScale {
     float own = -1.0f;
 };
@@ -50,6 +52,7 @@ void ZuvekSprite::OnLoaded() {
     // The mesh is there before the object is switched on, since hidden sprites are measured too.
     m_Resolution = -1;
     m_Mesh = nullptr;
+    m_CurrentSprite.reserve(LongestName);
     PreBuild();
     BuildMesh();
     // What is hidden at first, like a hint, reads no file when it appears.
