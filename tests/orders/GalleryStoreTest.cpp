@@ -76,6 +76,19 @@ TEST_F(GalleryStore, TheTwentyFirstDishPushesOutTheOldest) {
     EXPECT_TRUE(Files::List(GalleryItemData::GetGalleryPath()).empty());
 }
 
+TEST_F(GalleryStore, AFrameGetsASmallCopyAndTheSheetTheWholePhoto) {
+    Fill(0);
+    Image photo(1365, 768); // of a wide screen: an odd width
+    for (int x : {1362, 1363})
+        photo.SetPixel(x, 767, Color::White);
+    ASSERT_TRUE(Gallery().AddToGallery(Texture(photo), {}));
+    Restart();
+    GalleryItemData& item = *Gallery().GetGalleryItem(0);
+    EXPECT_EQ(item.LoadPhoto()->GetSize(), Vector2(1365, 768));
+    EXPECT_EQ(item.LoadThumbnail()->GetSize(), Vector2(682, 384));
+    EXPECT_NEAR(item.LoadThumbnail()->ReadImage().GetPixel(681, 383).a, 0.5f, 0.01f);
+}
+
 TEST_F(GalleryStore, OneBrokenFileCostsOnlyItsOwnEntry) {
     Fill(6);
     Files::Delete(File("Thumbnail_1.png"));

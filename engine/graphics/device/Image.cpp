@@ -192,6 +192,20 @@ void Image::SetPixel(int x, int y, Color color) {
     pixel[3] = ToByte(color.a);
 }
 
+Image Image::Halved() const {
+    Image half(m_Width / 2, m_Height / 2);
+    half.m_IsPremultiplied = m_IsPremultiplied;
+    const size_t rowBytes = size_t(m_Width) * 4;
+    uint8_t* to = half.GetPixels();
+    for (int y = 0; y < half.m_Height; ++y) {
+        const uint8_t* from = GetPixels() + rowBytes * 2 * y;
+        for (int x = 0; x < half.m_Width; ++x, from += 8)
+            for (int i = 0; i < 4; ++i)
+                *to++ = uint8_t((from[i] + from[i + 4] + from[rowBytes + i] + from[rowBytes + i + 4] + 2) / 4);
+    }
+    return half;
+}
+
 void Image::Premultiply() {
     if (m_IsPremultiplied) return;
     m_IsPremultiplied = true;

@@ -35,6 +35,9 @@ public:
     Color GetPixel(int x, int y) const;
     void SetPixel(int x, int y, Color color);
 
+    // Half as wide and high; an odd last row or column is dropped. Edges come out right only when premultiplied.
+    Image Halved() const;
+
     // What was drawn is premultiplied, what comes from a file isn't.
     bool IsPremultiplied() const { return m_IsPremultiplied; }
     void SetPremultiplied(bool isPremultiplied) { m_IsPremultiplied = isPremultiplied; }

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-std::shared_ptr<ImageLoading> ImageLoading::Start(std::string file, std::string& error) {
+std::shared_ptr<ImageLoading> ImageLoading::Start(std::string file, std::string& error, int mostHeight) {
     auto content = Resources::ReadFile(file);
     if (!content) {
         error = "it can't be read";
@@ -17,6 +17,10 @@ std::shared_ptr<ImageLoading> ImageLoading::Start(std::string file, std::string&
     loading->m_File = std::move(file);
     loading->m_Content = std::move(*content);
     if (!Image::ReadSize(AsBytes(loading->m_Content), loading->m_Width, loading->m_Height, error)) return nullptr;
+    while (loading->m_Height > mostHeight && loading->m_Width > 1) {
+        loading->m_Width /= 2;
+        loading->m_Height /= 2;
+    }
     if (Picture::IsWanted()) Jobs::Start([loading] { loading->Decode(); });
     return loading;
 }
@@ -32,11 +36,13 @@ void ImageLoading::Decode() {
     auto image = Image::Decode(AsBytes(m_Content), error);
     if (image) {
         image->Premultiply();
+        while (image->GetHeight() > m_Height)
+            image = image->Halved();
     } else {
         Log::Error("{0}: {1}.", m_File, error);
         image = Image(m_Width, m_Height);
     }
-    m_Content = {};
+    std::string().swap(m_Content);
     m_Image.set_value(std::move(*image));
 }
 

@@ -6,14 +6,18 @@
 
 #include <atomic>
 #include <future>
+#include <limits>
 #include <memory>
 
 namespace Engine {
 
 class ImageLoading {
 public:
-    // None, with the reason in error, if this can't be a picture.
-    static std::shared_ptr<ImageLoading> Start(std::string file, std::string& error);
+    static constexpr int AnyHeight = std::numeric_limits<int>::max();
+
+    // None, with the reason in error, if this can't be a picture. One that is higher than wanted is halved until it
+    // isn't.
+    static std::shared_ptr<ImageLoading> Start(std::string file, std::string& error, int mostHeight = AnyHeight);
 
     int GetWidth() const { return m_Width; }
     int GetHeight() const { return m_Height; }

@@ -34,18 +34,27 @@ bool GalleryItemData::Exist() const {
 }
 
 std::shared_ptr<Texture> GalleryItemData::LoadThumbnail() {
-    if (m_Thumbnail) return m_Thumbnail;
-    // Decoded in the background: the gallery asks for twenty at once, and shows only the first ones.
+    constexpr int MostHeight = 400; // sharp in the largest frame, and a quarter of the photo's memory
+    if (!m_Thumbnail) m_Thumbnail = LoadPicture(MostHeight);
+    return m_Thumbnail;
+}
+
+std::shared_ptr<Texture> GalleryItemData::LoadPhoto() const {
+    return LoadPicture(ImageLoading::AnyHeight);
+}
+
+// Decoded in the background: the gallery asks for twenty at once, and shows only the first ones.
+std::shared_ptr<Texture> GalleryItemData::LoadPicture(int mostHeight) const {
     const std::string path = GetPath(THUMBNAIL_FILE_PATH, m_ItemIndex);
     std::string error;
-    auto loading = ImageLoading::Start(path, error);
+    auto loading = ImageLoading::Start(path, error, mostHeight);
     if (!loading) {
         Log::Error("{0}: {1}.", path, error);
         return nullptr;
     }
-    m_Thumbnail = std::make_shared<Texture>(std::move(loading));
-    m_Thumbnail->SetFilter(TextureFilter::Mipmaps); // frames are far smaller than the photo
-    return m_Thumbnail;
+    const auto picture = std::make_shared<Texture>(std::move(loading));
+    picture->SetFilter(TextureFilter::Mipmaps); // some frames are far smaller
+    return picture;
 }
 
 const CompletedRecipeData& GalleryItemData::RecipeData() const {

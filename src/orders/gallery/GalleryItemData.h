@@ -23,8 +23,10 @@ public:
     int ItemIndex() const { return m_ItemIndex; }
     bool Exist() const;
 
-    // Both are read when they are first asked for. The photo is none if its file is broken.
+    // The photo: small for a frame, and kept; whole for the sheet. None if its file is broken.
     std::shared_ptr<Engine::Texture> LoadThumbnail() override;
+    std::shared_ptr<Engine::Texture> LoadPhoto() const;
+    // Read when it is first asked for.
     const CompletedRecipeData& RecipeData() const;
     std::string GetSpecialOrderFriend() const override { return RecipeData().SpecialOrderFriend(); }
     void CleanThumbnail() { m_Thumbnail = nullptr; }
@@ -37,6 +39,7 @@ public:
 
 private:
     static std::string GetPath(const char* pattern, int itemIndex);
+    std::shared_ptr<Engine::Texture> LoadPicture(int mostHeight) const;
 
     int m_ItemIndex;
     std::shared_ptr<Engine::Texture> m_Thumbnail;

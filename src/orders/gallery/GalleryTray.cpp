@@ -40,5 +40,5 @@ void CustomGalleryTray::OnGalleryItemTap(GalleryItemData& galleryItem) {
     const bool isFromGallery = flow.CurrentView() && flow.CurrentView()->Key() == FROM_GALLERY;
     flow.TriggerAction(isFromGallery ? GO_TO_RECIPE : GO_TO_KID_RECIPE,
                        {{FinalStepView::RecipeParameter, galleryItem.RecipeData()},
-                        {FinalStepView::PhotoParameter, galleryItem.LoadThumbnail()}});
+                        {FinalStepView::PhotoParameter, galleryItem.LoadPhoto()}});
 }
