@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <malloc.h>
 #include <new>
+#include <sys/mman.h>
 
 #if defined(__has_feature)
 #if __has_feature(address_sanitizer) || __has_feature(thread_sanitizer)
@@ -21,10 +22,15 @@ int64_t CountAllocations() {
 }
 
 void KeepFreedMemory() {
-    constexpr int megabyte = 1 << 20;
+    constexpr size_t Megabyte = 1 << 20, Page = 4096, Room = 192 * Megabyte; // more than a game needs
     mallopt(M_ARENA_MAX, 1);
-    mallopt(M_MMAP_THRESHOLD, 32 * megabyte);
-    mallopt(M_TRIM_THRESHOLD, 128 * megabyte);
+    mallopt(M_MMAP_MAX, 0);
+    mallopt(M_TRIM_THRESHOLD, 2 * Room);
+    // The heap grows now, and takes no memory until it is used: then in large pages, where the system has them.
+    if (void* room = std::aligned_alloc(Page, Room)) {
+        madvise(room, Room, MADV_HUGEPAGE);
+        std::free(room);
+    }
 }
 } // namespace Engine
 

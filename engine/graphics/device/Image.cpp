@@ -212,6 +212,7 @@ void Image::Premultiply() {
     uint8_t* pixel = m_Pixels.data();
     for (size_t rest = m_Pixels.size() / 4; rest > 0; --rest, pixel += 4) {
         unsigned alpha = pixel[3];
+        if (alpha == 255) continue;
         for (int i = 0; i < 3; ++i) {
             unsigned product = pixel[i] * alpha + 128;
             pixel[i] = static_cast<uint8_t>((product + (product >> 8)) >> 8);

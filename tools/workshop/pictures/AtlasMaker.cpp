@@ -24,7 +24,7 @@ namespace {
 
 // Raise one of these when the same source gives another result; everything of that kind is then made anew.
 constexpr const char* DrawingVersion = "drawing 1";
-constexpr const char* PackingVersion = "packing 5";
+constexpr const char* PackingVersion = "packing 6";
 
 constexpr int Scales[] = {2, 1}; // pixels for one world unit, largest first
 constexpr int LargestPage = 4096;

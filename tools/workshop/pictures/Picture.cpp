@@ -105,6 +105,7 @@ void Picture::WritePng(const std::filesystem::path& file) const {
     image.width = png_uint_32(m_Width);
     image.height = png_uint_32(m_Height);
     image.format = PNG_FORMAT_RGBA;
+    image.flags = PNG_IMAGE_FLAG_FAST; // rows without filters: larger files, which the game reads far sooner
     const std::vector<uint8_t> pixels = MakeStraight(*this);
     png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
     std::string content(size, '\0');
