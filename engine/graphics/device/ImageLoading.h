@@ -5,6 +5,7 @@
 #include "engine/graphics/device/Image.h"
 
 #include <atomic>
+#include <fstream>
 #include <future>
 #include <limits>
 #include <memory>
@@ -25,9 +26,12 @@ public:
     Image Take();
 
 private:
+    std::string ReadBeginning(size_t bytes);
     void Decode();
 
-    std::string m_File, m_Content;
+    std::string m_File;
+    std::ifstream m_Stream; // open until it is decoded: the file may be moved meanwhile
+    size_t m_FileSize = 0;
     int m_Width = 0, m_Height = 0;
     std::atomic_flag m_IsBegun;
     std::promise<Image> m_Image;
