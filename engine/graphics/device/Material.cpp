@@ -111,7 +111,10 @@ std::shared_ptr<Texture> Material::GetTexture(std::string_view name) const {
 }
 
 void Material::SetTexture(std::string_view name, std::shared_ptr<Texture> texture) {
-    if (Value* value = Change(name)) value->texture = std::move(texture);
+    Value* value = Change(name);
+    if (!value) return;
+    value->texture = std::move(texture);
+    m_Textures.clear(); // the one before goes now, also if this is never drawn again
 }
 
 Vector2 Material::GetTextureScale(std::string_view name) const {
