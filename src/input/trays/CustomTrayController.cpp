@@ -3,6 +3,7 @@
 #include "audio/voice/VOData.h"
 #include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
+#include "input/scrolling/ScrollData.h"
 #include "input/scrolling/ScrollItemController.h"
 #include "input/trays/TrayData.h"
 #include "input/trays/TrayDataController.h"
@@ -23,7 +24,8 @@ void CustomTrayController::InitTray() {
     const auto* recipe = CoreServices::Get<ITrayRecipe>();
     const TrayData* data = recipe ? recipe->GetCurrentTrayData() : nullptr;
     if (const int tab = data ? data->FindTab(wanted) : 0; tab != 0) LoadTab(tab);
-    tray->SnapToItem(wanted);
+    // A fruit that wasn't cut isn't in the tray.
+    if (const ScrollData* list = tray->GetScrollData(); list && list->GetIndex(wanted) >= 0) tray->SnapToItem(wanted);
 }
 
 void CustomTrayController::OnItemTouchTap(ItemContainer& container) {
