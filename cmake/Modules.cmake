@@ -15,7 +15,9 @@ function(use_package name)
 endfunction()
 
 add_library(house_rules INTERFACE)
-target_compile_options(house_rules INTERFACE -Wall -Wextra -Werror -Wno-unused-parameter)
+# What a newer system's libraries call outdated still works, and must not stop a player's build.
+target_compile_options(house_rules INTERFACE -Wall -Wextra -Werror -Wno-unused-parameter
+    -Wno-missing-designated-field-initializers -Wno-deprecated-declarations)
 target_include_directories(house_rules INTERFACE ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/src)
 
 # CMake's own precompiled headers differ from folder to folder, and would spoil the cache. This one has a sum of its

@@ -22,7 +22,7 @@ public:
         m_Target = static_cast<M*>(target);
         new (m_Method) decltype(method)(method);
         m_Call = [](const Callback& self, Arguments... arguments) {
-            auto method = *std::launder(reinterpret_cast<void (M::*const*)(Arguments...)>(self.m_Method));
+            auto method = *std::launder(reinterpret_cast<void (M::* const*)(Arguments...)>(self.m_Method));
             (static_cast<M*>(self.m_Target)->*method)(static_cast<Arguments&&>(arguments)...);
         };
     }

@@ -28,7 +28,7 @@ public:
     }
 
     template <class M, class C>
-    Class& Field(const char* name, M C::*member) {
+    Class& Field(const char* name, M C::* member) {
         Engine::Field field;
         field.name = name;
         field.type = &FieldTypeOf<M>();

@@ -166,8 +166,8 @@ template <class... Arguments>
 inline constexpr bool AreSafeInRoutine = true;
 template <class First, class... Others>
 inline constexpr bool AreSafeInRoutine<First, Others...> =
-    (!std::is_reference_v<First> ||
-     std::is_base_of_v<Object, std::remove_cvref_t<First>>)&&(... && !std::is_reference_v<Others>);
+    (!std::is_reference_v<First> || std::is_base_of_v<Object, std::remove_cvref_t<First>>) &&
+    (... && !std::is_reference_v<Others>);
 
 } // namespace Engine
 

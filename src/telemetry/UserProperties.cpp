@@ -23,9 +23,7 @@ void UserProperties::Set(std::string_view key, const std::optional<std::string>&
 }
 
 void UserProperties::Set(std::string_view key, Function value) {
-    if (!key.empty())
-        m_DynamicProperties.Set(
-            key, value ? std::move(value) : [] { return std::string(NULL_VALUE); });
+    if (!key.empty()) m_DynamicProperties.Set(key, value ? std::move(value) : [] { return std::string(NULL_VALUE); });
 }
 
 void UserProperties::Remove(std::string_view key) {

@@ -164,10 +164,7 @@ TEST_F(ScriptTest, RubbingAndTappingOverLeaveNoGaps) {
     for (const auto* points : {&m_Pad->moves, &m_Pad->presses})
         for (float y = -50; y <= 50; y += 10)
             for (float x = -100; x <= 100; x += 10)
-                EXPECT_TRUE(std::ranges::any_of(*points,
-                                                [&](Vector2 point) {
-                                                    return Distance(point, {x, y}) < 35;
-                                                }))
+                EXPECT_TRUE(std::ranges::any_of(*points, [&](Vector2 point) { return Distance(point, {x, y}) < 35; }))
                     << x << ' ' << y;
 }
 

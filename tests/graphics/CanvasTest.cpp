@@ -51,7 +51,7 @@ protected:
 };
 
 void ExpectColor(Color is, Color expected) {
-    for (float Color::*part : {&Color::r, &Color::g, &Color::b, &Color::a})
+    for (float Color::* part : {&Color::r, &Color::g, &Color::b, &Color::a})
         EXPECT_NEAR(is.*part, expected.*part, 0.006f);
 }
 

@@ -8,7 +8,7 @@ using namespace Engine;
 namespace {
 
 void ExpectColor(Color is, Color expected) {
-    for (float Color::*part : {&Color::r, &Color::g, &Color::b, &Color::a})
+    for (float Color::* part : {&Color::r, &Color::g, &Color::b, &Color::a})
         EXPECT_NEAR(is.*part, expected.*part, 1e-5f);
 }
 

@@ -131,8 +131,7 @@ TEST_F(ShapeTest, APathKeepsItsShapeWhenAnAnchorIsAdded) {
 
 TEST(BezierHelperFunction, WorksWhileItsKeyIsHeldAndItHasFoundAPlace) {
     Vector3 found(NAN, 0);
-    BezierHelperFunction snap(
-        Key::A, "Snap", [&] { return found; }, [](Vector3 place) { return place * 2.0f; });
+    BezierHelperFunction snap(Key::A, "Snap", [&] { return found; }, [](Vector3 place) { return place * 2.0f; });
     snap.ProcessHelperFunction(Key::A);
     EXPECT_FALSE(snap.IsBeingUsed());
     found = {1, 1};

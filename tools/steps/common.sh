@@ -33,7 +33,7 @@ build() {
 
 check_format() {
     find engine src tests tools -name node_modules -prune -o \( -name '*.h' -o -name '*.cpp' \) -print0 |
-        xargs -0 -n 100 -P "$(nproc)" clang-format-16 --dry-run -Werror && return
-    say "Not formatted. This mends a file: clang-format-16 -i FILE"
+        xargs -0 -n 100 -P "$(nproc)" clang-format-19 --dry-run -Werror && return
+    say "Not formatted. This mends a file: clang-format-19 -i FILE"
     return 1
 }

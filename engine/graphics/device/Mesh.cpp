@@ -49,7 +49,7 @@ void Mesh::Clear() {
 }
 
 Bounds MoveBounds(const Bounds& bounds, const Matrix& matrix) {
-    auto reach = [&](float Vector3::*axis) {
+    auto reach = [&](float Vector3::* axis) {
         return std::abs(matrix.right.*axis) * bounds.extents.x + std::abs(matrix.up.*axis) * bounds.extents.y +
                std::abs(matrix.forward.*axis) * bounds.extents.z;
     };

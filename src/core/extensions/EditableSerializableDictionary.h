@@ -54,7 +54,7 @@ public:
 
 private:
     template <class T>
-    std::vector<T> Collect(T Entry::*part) const {
+    std::vector<T> Collect(T Entry::* part) const {
         std::vector<T> all;
         for (const Entry& entry : m_Dictionary)
             all.push_back(entry.*part);

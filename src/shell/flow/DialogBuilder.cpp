@@ -14,7 +14,7 @@ void DialogBuilder::AddContent(Engine::RectTransform* content) {
 }
 
 // Tells whoever listens when the dialog calls, also those that came later. The callback keeps the events.
-Engine::Value DialogBuilder::Relay(Engine::Event<> Events::*event) const {
+Engine::Value DialogBuilder::Relay(Engine::Event<> Events::* event) const {
     return Engine::Callback<>(m_Events.get(), [events = m_Events, event] { (*events.*event).Raise(); });
 }
 

@@ -64,7 +64,7 @@ private:
     struct Events : Engine::Object {
         Engine::Event<> confirmed, cancelled, opened, closed;
     };
-    Engine::Value Relay(Engine::Event<> Events::*event) const;
+    Engine::Value Relay(Engine::Event<> Events::* event) const;
 
     std::shared_ptr<Events> m_Events;
     Engine::Table m_DynamicButtons;

@@ -4,7 +4,7 @@
 #include "shell/flow/FlowAttribute.h"
 
 ViewNode::ViewNode(const Engine::XmlElement& element, const ViewNode* baseView) {
-    const auto inherited = [&](const char* attribute, std::string ViewNode::*field) {
+    const auto inherited = [&](const char* attribute, std::string ViewNode::* field) {
         return element.Attribute(attribute, baseView ? baseView->*field : "");
     };
     using FlowAttribute::Read;

@@ -128,8 +128,7 @@ TEST_F(WebRequestTest, GivesUpInTimeAndStaysSilentWhenAborted) {
 
 TEST(Udp, SendsAndReceivesWithoutWaiting) {
     static std::vector<std::string> s_Addresses;
-    LookUpHost(
-        "localhost", +[](std::vector<std::string> addresses) { s_Addresses = std::move(addresses); });
+    LookUpHost("localhost", +[](std::vector<std::string> addresses) { s_Addresses = std::move(addresses); });
     ASSERT_TRUE(RunUntil([] { return !s_Addresses.empty(); }));
 
     auto nobody = UdpSocket::Connect("127.0.0.1", 1);

@@ -82,10 +82,10 @@ Film::Pose Film::FindPose(const Item& item, double time) {
     if (next > 0 && next < item.keys.size()) {
         const Key &a = item.keys[next - 1], &b = item.keys[next];
         const double t = Ease(b.ease, (time - a.at) / (b.at - a.at));
-        const auto mix = [&](double Pose::*value) {
+        const auto mix = [&](double Pose::* value) {
             pose.*value = a.pose.*value + (b.pose.*value - a.pose.*value) * t;
         };
-        for (double Pose::*value : {&Pose::x, &Pose::y, &Pose::scale, &Pose::scaleY, &Pose::angle, &Pose::alpha})
+        for (double Pose::* value : {&Pose::x, &Pose::y, &Pose::scale, &Pose::scaleY, &Pose::angle, &Pose::alpha})
             mix(value);
     }
     if (item.swing != 0) pose.angle += item.swing * std::sin(2 * std::numbers::pi * time / item.swingTime);
