@@ -36,6 +36,10 @@ public:
     // None while no tray that stands still has this entry.
     virtual std::optional<TrayEntry> FindInTray(std::string_view id) const = 0;
 
+    // What is wrong just now although no error tells it, such as a step that ends during the pause. Empty if nothing
+    // is.
+    virtual std::string GetFault() const { return {}; }
+
     // Changes when the player gets somewhere. What is only heard doesn't count.
     virtual std::string GetProgress() const = 0;
     // From everywhere a way must lead to this screen, by buttons that can be seen.

@@ -67,6 +67,7 @@ Toddler::Toddler(double seconds, const Guide& guide)
 void Toddler::BeginFrame() {
     if (m_IsOver) return;
     if (Log::CountErrors() > 0) return End("The toddler met an error");
+    if (const std::string fault = m_Guide.GetFault(); !fault.empty()) return End(fault);
     if (std::exchange(m_IsAway, false)) return SetAway(false);
     const Stats::Aside aside;
     if (m_HomewardSince)

@@ -5,6 +5,8 @@
 #include "engine/audio/Mixer.h"
 #include "engine/base/Probes.h"
 #include "engine/base/Text.h"
+#include "engine/base/Time.h"
+#include "engine/phone/NativeLayer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Transform.h"
 #include "engine/scene/World.h"
@@ -123,7 +125,27 @@ std::string GameGuide::GetFirstScene() const {
     return m_RecipeToStart.empty() ? Scenes::GetNameByIndex(0) : "MainMenu";
 }
 
+// What must never be, in any frame.
+void GameGuide::LookForFaults() {
+    if (FlowManager::IsInstanceNull() || !m_Fault.empty()) return;
+    if (const SceneObject* owner = TouchManager::Instance().FindForgottenTouch())
+        m_Fault = owner->GetPath() + " still holds a finger that has gone";
+
+    const bool isPaused = PauseManager::Instance().IsPaused();
+    const RecipeStep* step =
+        RecipeManager::IsInstanceNull() ? nullptr : RecipeManager::Instance().GetCurrentRecipeStep();
+    if (isPaused && m_PausedStep && step && step != m_PausedStep) m_Fault = "A step ended during the pause";
+    m_PausedStep = isPaused ? step : nullptr;
+
+    const bool isCovered =
+        FlowManager::Instance().IsBusy() || NativeLayer::GetTop() || Scenes::FindAll<View>().size() > 1;
+    const bool isHeld = isPaused || !TouchManager::Instance().IsHandlingTouches();
+    m_HeldFor = isHeld && !isCovered ? m_HeldFor + Time::UnscaledDelta() : 0.0f;
+    if (m_HeldFor > 2.0f) m_Fault = "Nothing lies over the game, but it stands still";
+}
+
 void GameGuide::BeginFrame() {
+    LookForFaults();
     if (m_RecipeToStart.empty() || !Probes::Has("view", "MAIN_MENU")) return;
     StartRecipe(std::exchange(m_RecipeToStart, {}));
     const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();

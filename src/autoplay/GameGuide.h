@@ -10,6 +10,8 @@ namespace Engine {
 class CommandLine;
 }
 
+class RecipeStep;
+
 class GameGuide final : public Engine::Guide {
 public:
     explicit GameGuide(const Engine::CommandLine& options);
@@ -18,6 +20,7 @@ public:
     bool IsTakingTouches() const override;
     Reach GetReach(const Engine::SceneObject& object, Engine::Vector2 pixel) const override;
     std::optional<TrayEntry> FindInTray(std::string_view id) const override;
+    std::string GetFault() const override { return m_Fault; }
     std::string GetProgress() const override;
     bool IsAtHome() const override;
     std::vector<const Engine::SceneObject*> FindButtons() const override;
@@ -28,6 +31,12 @@ public:
     void BeginFrame() override;
 
 private:
+    void LookForFaults();
+
     std::string m_RecipeToStart;
     int m_LastStep = 0; // to which the script plays; 0: to its end
+
+    std::string m_Fault;
+    const RecipeStep* m_PausedStep = nullptr; // the one in which the present pause began
+    float m_HeldFor = 0.0f;                   // seconds
 };

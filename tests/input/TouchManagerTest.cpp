@@ -145,6 +145,35 @@ TEST_F(TouchManagerTest, ASecondFingerNeedsLeave) {
     EXPECT_EQ(Seen(), "latest.up");
 }
 
+TEST_F(TouchManagerTest, EveryFingerThatWasTakenIsLetGo) {
+    Toy& button = MakeButton("button");
+    const auto openPopup = [] { TouchManager::Instance().SetIsHandlingTouches(false); };
+    button.m_When = "fire";
+    button.m_Do = openPopup;
+    Toy& toy = MakeToy("toy", {300, 0, 0});
+    Press({0, 0}, 1);
+    InputFeed::LiftFinger(1);
+    Press({300, 0}, 2); // in the frame in which a popup opens
+    Lift(2);
+    EXPECT_EQ(Seen(), "button.press button.fire button.cancel");
+
+    TouchManager::Instance().SetIsHandlingTouches(true);
+    toy.m_When = "down";
+    toy.m_Do = openPopup;
+    Tap({300, 0});
+    EXPECT_EQ(Seen(), "toy.down toy.cancel") << "it opens one itself";
+
+    TouchManager::Instance().SetIsHandlingTouches(true);
+    Press({290, 0}, 1);
+    Press({310, 0}, 2);
+    Lift(1);
+    EXPECT_EQ(Seen(), "toy.down toy.down toy.up");
+    toy.m_When = "cancel";
+    toy.m_Do = [&] { Handler(toy).CancelAllTouches(); }; // as one that switches itself off
+    TouchManager::Instance().CancelAllTouches();
+    EXPECT_EQ(Seen(), "toy.cancel") << "the finger that rested";
+}
+
 TEST_F(TouchManagerTest, ButtonsFollowTheFinger) {
     MakeButton("b");
     struct Case {

@@ -87,6 +87,10 @@ void AudioManager::OnApplicationFocus(bool hasFocus) {
         PauseAll();
     } else if (hasFocus && std::exchange(m_IsHandlingApplicationPause, false)) {
         ResumeAll();
+        if (!PauseManager::Instance().IsPaused()) return;
+        PauseSFX(); // a popup has opened meanwhile
+        PauseAllLoopingSFX();
+        PauseVOSFX();
     }
 }
 

@@ -156,7 +156,8 @@ void TouchManager::UpdateTouchInput(TouchEvent (*modifier)(TouchEvent)) {
         handle(GetMouseTouchEvent());
     } else {
         const auto& touches = Engine::Input::GetTouches(); // stays as it is until the next frame
-        for (size_t i = 0; i < touches.size() && int(i) < m_MaxTouchesCount; ++i)
+        // One of them may open a popup, which switches all off: a finger that landed beside it would never be let go.
+        for (size_t i = 0; i < touches.size() && int(i) < m_MaxTouchesCount && m_IsHandlingTouches; ++i)
             handle(TouchToTouchEvent(touches[i]));
     }
     for (const Ref<TouchHandler>& handler : std::exchange(m_ActiveTouchHandlersToRemove, {}))
@@ -223,6 +224,7 @@ void TouchManager::Offer(const TouchEvent& evt) {
             handler->Claim(evt);
             if (!Contains(m_ActiveTouchHandlers, *handler)) m_ActiveTouchHandlers.push_back(handler);
         }
+        if (!m_IsHandlingTouches) return CancelAllTouches(); // it has opened a popup, or ended the step
         if (handler ? handler->SwallowsTouches() : swallowsTouches) break;
     }
 }
@@ -257,6 +259,17 @@ void TouchManager::Deliver(const TouchEvent& evt) {
 const std::vector<sTouchHit>* TouchManager::GetRaycastHitsList(int fingerId) const {
     for (const auto& [finger, hits] : m_PreviousTouchHits)
         if (finger == fingerId) return &hits;
+    return nullptr;
+}
+
+const Engine::SceneObject* TouchManager::FindForgottenTouch() const {
+    const auto& touches = Engine::Input::GetTouches();
+    for (const Ref<TouchHandler>& handler : m_TouchHandlers) {
+        if (!handler) continue;
+        for (const TouchEvent& claim : handler->GetClaimedTouches())
+            if (std::ranges::find(touches, claim.fingerId, &Engine::Touch::fingerId) == touches.end())
+                return handler->GetOwner();
+    }
     return nullptr;
 }
 

@@ -47,6 +47,8 @@ public:
     // What lay under the finger when it began or when it last moved with a claim. Nothing for one that never began.
     const std::vector<sTouchHit>* GetRaycastHitsList(int fingerId) const;
 
+    // Whoever has claimed a finger that is no longer down. There must be nobody; for toddlers.
+    const Engine::SceneObject* FindForgottenTouch() const;
     // Who would be offered a finger there, in their order. For scripted runs.
     std::vector<const TouchHandler*> FindHandlersAt(Engine::Vector2 position);
 

@@ -3,23 +3,31 @@
 // The owner may drop this component in any of these calls; nothing follows them.
 
 bool TouchableComponent::FingerBegin(const TouchEvent& evt) {
-    m_TouchComponentState = TouchableComponentState::TouchBegan;
     return m_DraggableObj.OnTouchBegan(evt);
 }
 
 void TouchableComponent::FingerMove(const TouchEvent& evt) {
-    m_TouchComponentState = TouchableComponentState::TouchMoved;
     m_DraggableObj.OnTouchMoved(evt);
 }
 
 void TouchableComponent::FingerEnd(const TouchEvent& evt) {
-    if (m_TouchComponentState == TouchableComponentState::TouchCancel) return;
-    m_TouchComponentState = TouchableComponentState::TouchEnded;
-    m_DraggableObj.OnTouchEnded(evt);
+    TellEnd(evt);
 }
 
 void TouchableComponent::FingerCancel(const TouchEvent& evt) {
-    if (m_TouchComponentState == TouchableComponentState::TouchEnded) return;
-    m_TouchComponentState = TouchableComponentState::TouchCancel;
-    m_DraggableObj.OnTouchEnded(evt);
+    TellEnd(evt);
+}
+
+// Once for each finger: an owner that switches itself off when it hears of the end cancels that finger once more.
+void TouchableComponent::TellEnd(const TouchEvent& evt) {
+    if (m_EndingFinger == evt.fingerId) return;
+    const Engine::Ref<TouchableComponent> self = this;
+    const auto before = std::exchange(m_EndingFinger, evt.fingerId);
+    try {
+        m_DraggableObj.OnTouchEnded(evt);
+    } catch (...) {
+        if (self) m_EndingFinger = before;
+        throw;
+    }
+    if (self) m_EndingFinger = before;
 }

@@ -3,6 +3,8 @@
 
 #include "input/touch/BaseTouchComponent.h"
 
+#include <optional>
+
 class ITouchable {
 public:
     virtual ~ITouchable() = default;
@@ -29,6 +31,8 @@ public:
     void FingerCancel(const TouchEvent& evt) override;
 
 private:
+    void TellEnd(const TouchEvent& evt);
+
     ITouchable& m_DraggableObj;
-    TouchableComponentState m_TouchComponentState = TouchableComponentState::TouchCancel;
+    std::optional<int> m_EndingFinger; // of whose end the owner is being told
 };

@@ -60,11 +60,13 @@ void PausePanel::Open() {
 
 void PausePanel::Close() {
     if (GetState() != eState::CLOSED && m_CloseClip) AudioManager::Instance().PlaySFX(m_CloseClip);
+    VOController::Instance().StopVO();
     SidePanel::Close();
 }
 
 void PausePanel::OnPreOpen() {
     PauseManager::Instance().Pause();
+    AudioManager::Instance().ResumeVOSFX(); // the step's own line has ended: now the order is read out
     UpdateOrderCard();
     ShowOverlay(true);
     if (CanShowMoreApps()) CoreServices::Get<IMoreApps>()->HideMoreAppsButton();

@@ -408,8 +408,8 @@ void BaseRecipeStepView::OnOutro() {
 }
 
 void BaseRecipeStepView::OnNextStep() {
-    if (FlowManager::Instance().IsBusy()) {
-        Log::Warning("Recipe wanted to proceed to next step but Flow Manager was busy. Waiting For Flow Manager.");
+    if (FlowManager::Instance().IsBusy() || PauseManager::Instance().IsPaused()) {
+        Log::Information("The next step waits for the flow, or for the end of the pause.");
         if (!m_WaitingForFlowCoroutine.IsRunning())
             m_WaitingForFlowCoroutine = StoppableRoutine(*this, WaitForFlowManager(), true);
         return;

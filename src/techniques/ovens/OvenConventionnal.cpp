@@ -1,6 +1,7 @@
 #include "techniques/ovens/OvenConventionnal.h"
 
 #include "audio/sound/AudioManager.h"
+#include "core/pause/PauseManager.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
@@ -61,7 +62,7 @@ void OvenConventionnal::End() {
 }
 
 void OvenConventionnal::OnUpdate() {
-    if (!m_IsCoolingDown) return;
+    if (!m_IsCoolingDown || PauseManager::Instance().IsPaused()) return;
     if (m_CurrentHeat >= 0.0f) {
         m_CurrentHeat -= m_CoolingSpeed * Engine::Time::Delta();
         ShowHeat(m_CurrentHeat);
