@@ -22,6 +22,9 @@ public:
     std::optional<TrayEntry> FindInTray(std::string_view id) const override;
     std::string GetFault() const override { return m_Fault; }
     std::string GetProgress() const override;
+    std::string GetChapter() const override;
+    bool IsChapterPlayed() const override;
+    Still GetStill() const override;
     bool IsAtHome() const override;
     std::vector<const Engine::SceneObject*> FindButtons() const override;
     int GetRankOnWayHome(const Engine::SceneObject& button) const override;
@@ -36,6 +39,7 @@ private:
     std::string m_RecipeToStart;
     int m_LastStep = 0; // to which the script plays; 0: to its end
 
+    mutable std::string m_Chapter;
     std::string m_Fault;
     const RecipeStep* m_PausedStep = nullptr; // the one in which the present pause began
     float m_HeldFor = 0.0f;                   // seconds
