@@ -136,6 +136,21 @@ TEST_F(SlushStepsTest, ShortPressesFillTheGlassAndTheStepEndsOnce) {
     EXPECT_EQ(Slush().CurrentMixtureRatio(), 1.0f);
 }
 
+TEST_F(SlushStepsTest, AGlassThatLooksFullAsksForNoMore) {
+    StartPouring();
+    Hold(0, "Cherry");
+    while (Slush().CurrentMixtureRatio() < 0.9f)
+        Step();
+    LetGo(0);
+    StepSeconds(3);
+    ASSERT_EQ(Probes::Read("phase"), "Waiting");
+    Hold(0, "Lemon");
+    StepSeconds(1.5f);
+    LetGo(0);
+    StepSeconds(3);
+    EXPECT_EQ(Probes::Read("phase"), "Full");
+}
+
 TEST_F(SlushStepsTest, NothingRunsDuringThePauseAndATouchThatIsTakenAwayClosesItsTap) {
     StartPouring();
     Hold(0, "Cherry");
