@@ -33,7 +33,8 @@ void SlushSweep::Describe(Class<SlushSweep>& type) {
     type.Base<SubjectObserver>();
     type.Field("touchableObject", &SlushSweep::m_TouchableObject).Needed();
     type.Field("hint", &SlushSweep::m_Hint).Needed();
-    type.Field("pouringSFXLoop", &SlushSweep::m_PouringSFXLoop).Field("speed", &SlushSweep::m_Speed);
+    type.Field("pouringSFXLoop", &SlushSweep::m_PouringSFXLoop).Field("tankFullSFX", &SlushSweep::m_TankFullSFX);
+    type.Field("speed", &SlushSweep::m_Speed);
 }
 
 bool SlushSweep::Tank::IsFull() const {
@@ -208,7 +209,10 @@ void SlushSweep::OnLevelFallen() {
     m_Filling->missing -= share;
     m_LastLevel = m_Mixture->CurrentMixtureRatio();
     m_SinceLastDrop = 0.0f;
-    if (!std::ranges::all_of(m_Tanks, &Tank::IsFull)) return;
+    if (!m_Filling->IsFull()) return;
+    const auto full = size_t(std::ranges::count_if(m_Tanks, &Tank::IsFull));
+    if (full <= m_TankFullSFX.size()) AudioManager::Instance().PlaySFX(m_TankFullSFX[full - 1]);
+    if (full < m_Tanks.size()) return;
     End();
     m_Phase = Phase::Done;
     NotifyObservers(eSweepEvent::Done);

@@ -61,7 +61,8 @@ private:
     Engine::Ref<TouchableObject> m_TouchableObject;
     Engine::Ref<DragHintAnimation> m_Hint;
     std::shared_ptr<Engine::AudioClip> m_PouringSFXLoop;
-    float m_Speed = 560.0f; // above the machine, a second
+    std::vector<std::shared_ptr<Engine::AudioClip>> m_TankFullSFX; // for the first, the second, …
+    float m_Speed = 560.0f;                                        // above the machine, a second
 
     Engine::Ref<Bowl> m_Jar;
     Engine::Ref<DynamicMixture> m_Mixture;
