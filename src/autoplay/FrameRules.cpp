@@ -29,7 +29,7 @@ namespace {
 
 constexpr const char *PauseView = "PAUSE_POPUP", *RibbonView = "RIBBON_POPUP";
 // Seconds. What a finger has begun, such as a glide home or a panel's way out, is over by then.
-constexpr float LongestAftermath = 3.0f, LongestHold = 2.0f, LongestChange = 12.0f;
+constexpr float LongestPress = 1.5f, LongestAftermath = 3.0f, LongestHold = 2.0f, LongestChange = 12.0f;
 
 // These go on without a finger; and a friend who has drunk too quickly shivers for a while.
 bool IsMachine(std::string_view noise) {
@@ -128,7 +128,7 @@ std::string FrameRules::FindPopupThatClosedItself() {
     const std::string before =
         std::exchange(m_OpenPopup, view && view->State() == View::eStateId::OPENED ? view->Key() : "");
     const bool hasClosed = !before.empty() && m_OpenPopup.empty() && !(view && view->Key() != before);
-    return hasClosed && before != RibbonView && IsLeftAlone(LongestAftermath) ? before + " closed by itself" : "";
+    return hasClosed && before != RibbonView && IsLeftAlone(LongestPress) ? before + " closed by itself" : "";
 }
 
 std::string FrameRules::FindLostHold() {

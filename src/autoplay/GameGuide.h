@@ -21,6 +21,7 @@ public:
     Reach GetReach(const Engine::SceneObject& object, Engine::Vector2 pixel) const override;
     std::optional<TrayEntry> FindInTray(std::string_view id) const override;
     std::string GetFault() const override { return m_Rules ? m_Rules->GetFault() : ""; }
+    bool HasPlayer() const override { return m_Follower.has_value(); }
     std::string GetProgress() const override;
     bool IsAtHome() const override;
     std::vector<const Engine::SceneObject*> FindButtons() const override;
