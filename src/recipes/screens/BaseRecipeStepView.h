@@ -149,7 +149,9 @@ private:
     ISpecialOrder* FindOrderOfStep() const;
     void OnStepLoaded();
     bool IsRunLoaded() const;
-    Engine::Routine WaitForFlowManager();
+    bool CanLeave() const;
+    Engine::Routine LeaveWhenFree();
+    void Leave();
     Engine::Routine OpenPopupWhenFree(std::string actionKey, Parameters parameters);
     void UpdateConfetti();
     void UpdatePrompt();
