@@ -67,13 +67,13 @@ TEST_F(PlayedOrders, WhoLeavesDuringThePayoffKeepsTheRibbon) {
          "check object Ribbon2/BlueRibbon*\ncheck no object Ribbon3/BlueRibbon*");
 }
 
-TEST_F(PlayedOrders, WithAllRibbonsUpThePresentStillOpens) {
+TEST_F(PlayedOrders, AfterTheLastChallengeThereAreThanksInsteadOfThePresentOnceMore) {
     UseShortPie(Challenge(5, "StarLights"));
-    Play(OrderPie + "wait for object BigRibbon");
+    Play(OrderPie + "wait for object Lid\nwait for hint = RewardHint");
     const std::string events =
         Play(OrderPie +
-             "wait for object BigRibbon\ncheck object Ribbon5/BlueRibbon*\nwait for object Lid\n"
-             "wait for hint = RewardHint\ntap StarLightsButton*\ncheck object Lights/StarLights*\n"
+             "wait for object BigRibbon\ncheck object Ribbon5/BlueRibbon*\nwait for voice = BoothCustom_ThankYou\n"
+             "tap Lights/Tab\ntap StarLightsButton*\ncheck object Lights/StarLights*\n"
              "wait for voice = BoothCustom_PraiseChoice01 or voice = BoothCustom_PraiseChoice02 or "
              "voice = BoothCustom_PraiseChoice03\ntap Next\n" +
              OnTheFair);
