@@ -285,7 +285,8 @@ TEST_F(IngredientStepsTest, RedAndThenBlueGivesBlueOnly) {
     EXPECT_EQ(GetBowl("Bowl").FoodColoringIngredients(), blue);
     EXPECT_EQ(Manager().GetCurrentRecipeStep()->AddedItems(), blue);
     EXPECT_EQ(InTotals("FoodColoringRed"), 0.0f);
-    EXPECT_NEAR(GetBowl("Bowl").GetAverageTint().r, Lerp(1.0f, 52.0f / 255.0f, 0.8f), 0.001f);
+    EXPECT_NEAR(GetBowl("Bowl").GetAverageTint().r,
+                Lerp(1.0f, RecipeManager::FindIngredient("FoodColoringBlue")->Tint().r, 0.8f), 0.001f);
 }
 
 TEST_F(IngredientStepsTest, OfTwoBerriesTouchedAtOnceOneGoesOnAndIsAdded) {
