@@ -9,6 +9,7 @@
 #include "core/pause/PauseManager.h"
 #include "engine/graphics/renderers/ParticleSystem.h"
 #include "input/scrolling/ItemContainer.h"
+#include "recipes/ingredients/Ingredient.h"
 #include "recipes/run/BakingUtils.h"
 #include "steps/ingredients/AddIngredientsStepView.h"
 
