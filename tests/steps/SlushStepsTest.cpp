@@ -177,7 +177,7 @@ TEST_F(SlushStepsTest, ShortPressesFillTheGlassAndTheStepEndsOnce) {
 TEST_F(SlushStepsTest, AGlassThatLooksFullAsksForNoMore) {
     StartPouring();
     Hold(0, "Cherry");
-    while (Slush().CurrentMixtureRatio() < 0.9f)
+    while (Slush().CurrentMixtureRatio() < 0.75f)
         Step();
     LetGo(0);
     StepSeconds(3);
