@@ -47,11 +47,12 @@ protected:
     static MoreAppsManager& Manager() { return MoreAppsManager::Instance(); }
     static MoreAppsButton& Button() { return *Scenes::FindFirst<MoreAppsButton>(); }
     // As an answer of the server.
-    static void Configure(const std::string& more, const std::string& location) {
+    void Configure(const std::string& more, const std::string& location) {
         Manager().Configuration()->LoadFromJsonString("{" + more + R"("ContentUrl": {"EN": "https://more.test/"},
             "Locations": {"Here": {)" + location + R"("EnabledForFreeUser": true, "Mask": "mask", "Outline": "outline",
             "Apps": ["G/A", "", "G/B"]}}})");
         Manager().Configuration()->ServerResponseReceived.Raise(Manager().Configuration());
+        WaitForPictures();
     }
     void Command(const std::string& command) {
         JavaWorker::SendMessage(Page::s_Receiver, "HandleCommand", "jcallback://command/" + command);
