@@ -58,6 +58,14 @@ protected:
         JavaWorker::SendMessage(Page::s_Receiver, "HandleCommand", "jcallback://command/" + command);
         Step(40);
     }
+    void TapPage() {
+        Input::SetCovered(true);
+        InputFeed::PressFinger(1, {});
+        Step();
+        InputFeed::LiftFinger(1);
+        Step();
+        Input::SetCovered(false);
+    }
     void Go(const char* action) {
         FlowManager::Instance().TriggerAction(action);
         Step(40);
@@ -112,6 +120,10 @@ TEST_F(MoreAppsTest, EveryWayOutOfThePageBringsMusicAndPlayBack) {
         {"error", "DIALOG_PROMPT", [this] { Command("moreAppsError"); }},
         {"connection lost", "DIALOG_PROMPT", loadedThen([this] { SetOnline(false); })},
         {"connection lost at the gate", "DIALOG_PROMPT", gateThen([this] { SetOnline(false); })},
+        {"page that asks again by itself", "MENU", gateThen([this] {
+             Go("CLOSE");
+             Command(StoreCommand);
+         })},
         {"gate cancelled", "MENU page paused silent blocked", gateThen([this] { Go("CLOSE"); })},
     };
     for (const auto& [way, end, leave] : cases) {
@@ -125,6 +137,7 @@ TEST_F(MoreAppsTest, EveryWayOutOfThePageBringsMusicAndPlayBack) {
         SetOnline(true);
     }
     EXPECT_EQ(GetLastLink(), "");
+    TapPage();
     Command(StoreCommand);
     PassGate();
     EXPECT_EQ(Describe(), "MENU");
