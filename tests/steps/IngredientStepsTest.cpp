@@ -229,6 +229,22 @@ TEST_F(IngredientStepsTest, WhatThePlayerChoosesEntersTheTotalsOnceForEachProp) 
     }
 }
 
+TEST_F(IngredientStepsTest, TheFriendAsksFirstForAChoiceAndThenForTheBowl) {
+    Open("<AddDynamicIngredients numberToAdd='2' ingredientType='TEASPOON'>" + TrayOf({"Milk", "Salt"}) +
+         "<VoiceOvers><PromptVoiceOver key='Choose' promptTime='9'><VoiceOver path='A'/></PromptVoiceOver>"
+         "<PromptVoiceOver key='ADDING' promptTime='9'><VoiceOver path='B'/></PromptVoiceOver></VoiceOvers>"
+         "</AddDynamicIngredients>");
+    const RecipeStep& step = *Manager().GetCurrentRecipeStep();
+    for (const char* id : {"Milk", "Salt"}) {
+        StepSeconds(2);
+        EXPECT_EQ(step.CurrentPromptKey(), "Choose");
+        TapInTray(id);
+        EXPECT_EQ(step.CurrentPromptKey(), "ADDING");
+        Carry(id);
+        Fidget(id);
+    }
+}
+
 TEST_F(IngredientStepsTest, ButterStaysInTheBowlUntilItIsStirredAndGoingBackTakesItOut) {
     Open(Adding({{"Butter", "1", "UNIT"}}));
     Carry("Butter");

@@ -5,6 +5,7 @@
 #include "orders/decoration/Decoration.h"
 #include "orders/decoration/StallDecoratingStepView.h"
 #include "orders/requests/FirstPlaceVO.h"
+#include "orders/requests/PodiumStepView.h"
 #include "recipes/run/ISpecialOrders.h"
 
 void StallDecoratingStepListener::Describe(Engine::Class<StallDecoratingStepListener>& type) {
@@ -27,7 +28,9 @@ void StallDecoratingStepListener::OnRecipeStepEvent(BaseRecipeStepView&, std::st
 
 void StallDecoratingStepListener::OnPopupOpened(const ISpecialOrder& order) {
     if (!order.IsCompleted()) return;
-    PlayFirstPlaceVO(order.Friend());
+    // On the podium everybody else has been praised already.
+    if (!PodiumRecipeStep::HasJustBeen() || Engine::Text::EqualsIgnoringCase(order.Friend(), "Pelloria"))
+        PlayFirstPlaceVO(order.Friend());
     VOController::Instance().PlayVO(VOData::BOOTH_ORDER_COMPLETE);
 }
 

@@ -8,7 +8,9 @@
 #include "engine/base/Probes.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
+#include "engine/graphics/device/Image.h"
 #include "engine/graphics/device/Material.h"
+#include "engine/graphics/device/Texture.h"
 #include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/Transform.h"
 #include "gameui/buttons/UIButton.h"
@@ -151,11 +153,25 @@ void EatStepView::OnStepStarted() {
     ShowNextButton(); // no bite will ever bring it
 }
 
+// All over it.
+static std::vector<Color> PickColors(const Image& picture) {
+    constexpr int Step = 16;
+    std::vector<Color> colors;
+    for (int y = 0; y < picture.GetHeight(); y += Step)
+        for (int x = 0; x < picture.GetWidth(); x += Step)
+            if (const Color color = picture.GetPixel(x, y); color.a >= 1.0f) colors.push_back(color);
+    return colors;
+}
+
 void EatStepView::ColorCrumbs() {
-    if (auto* dessert = dynamic_cast<Dessert*>(m_RecipeItem.Get()))
-        m_Canvas->GetCrumbs().SetColors(dessert->DessertColors());
-    else if (const auto* bowl = dynamic_cast<const Bowl*>(m_RecipeItem.Get()))
-        m_Canvas->GetCrumbs().SetColors({bowl->GetAverageTint()});
+    Crumbs& crumbs = m_Canvas->GetCrumbs();
+    if (auto* dessert = dynamic_cast<Dessert*>(m_RecipeItem.Get())) {
+        crumbs.SetColors(dessert->DessertColors());
+    } else if (const auto* bowl = dynamic_cast<const Bowl*>(m_RecipeItem.Get())) {
+        // A glass of slush counts no ingredients, and only what lies on it is bitten.
+        const bool isTinted = !bowl->CurrentIngredientsInBowl().IsEmpty() || !m_EatableTexture;
+        crumbs.SetColors(isTinted ? std::vector{bowl->GetAverageTint()} : PickColors(m_EatableTexture->ReadImage()));
+    }
 }
 
 void EatStepView::OnNotify(ISubject& subject, const Value& args) {
