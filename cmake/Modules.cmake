@@ -254,6 +254,10 @@ function(add_script_tests)
             add_played_test(${name} "${options} --step \${STEP:-1/60} ${kept}")
         endif()
     endforeach()
+    # A dish by its hints alone, another one each day.
+    add_test(NAME "play: a dish by its hints alone" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+        COMMAND tools/steps/follow.sh $<TARGET_FILE:tavrin> ${CMAKE_BINARY_DIR}/players/follower turn 0 --interrupt 10)
+    set_tests_properties("play: a dish by its hints alone" PROPERTIES TIMEOUT 1800 ENVIRONMENT "${PLAYED_ENVIRONMENT}")
     # Small children, long enough to come to a standstill. A seed that once failed joins them.
     foreach(seed 1 2 3 4 505)
         add_played_test("toddler ${seed}" "--step 1/30 --undrawn --size 512x384 --scene MainMenu --toddler 180 --seed ${seed}")

@@ -288,7 +288,7 @@ bool Application::FindPlayer() {
     if (m_Script && !m_Script->GetFailure().empty()) return false;
     if (m_Options.Has("toddler")) {
         m_Toddler = &m_Loop->Add(std::make_unique<Toddler>(ReadSeconds(m_Options.Get("toddler")), *m_Guide));
-    } else if (m_Script) {
+    } else if (m_Script && !m_Guide->HasPlayer()) {
         if (m_Options.Has("headless") || !m_Guide->HasHandover()) return false;
         m_Step = 0.0;
         m_IsUndrawn = false;

@@ -37,9 +37,10 @@ public:
     // None while no tray that stands still has this entry.
     virtual std::optional<TrayEntry> FindInTray(std::string_view id) const = 0;
 
-    // What is wrong just now although no error tells it, such as a step that ends during the pause. Empty if nothing
-    // is.
+    // What was wrong in any frame although no error tells it, such as a step that ended during the pause.
     virtual std::string GetFault() const { return {}; }
+    // Whether the game has a player of its own, who ends the run. A script only interrupts him.
+    virtual bool HasPlayer() const { return false; }
 
     // Changes when the player gets somewhere. What is only heard doesn't count.
     virtual std::string GetProgress() const = 0;

@@ -117,6 +117,8 @@ GameGuide::GameGuide(const CommandLine& options)
     : m_RecipeToStart(options.Get("recipe")), m_LastStep(Text::ToInt(options.Get("until-step")).value_or(0)) {
     if (options.Has("until-step") && (m_LastStep < 1 || !options.Has("script")))
         Application::Fail("'--until-step' needs a step's number, from 1, and a '--script' that plays up to it.");
+    if (options.Has("toddler") || options.Has("follow")) m_Rules.emplace();
+    if (options.Has("follow")) m_Follower.emplace(*this, Text::ToFloat(options.Get("interrupt")).value_or(0.0f));
     Probes::Register("views", this, ReadViews);
     Probes::Register("step", this, ReadStep);
     Probes::Register("held", this, ReadHeld);
@@ -128,32 +130,17 @@ std::string GameGuide::GetFirstScene() const {
     return m_RecipeToStart.empty() ? Scenes::GetNameByIndex(0) : "MainMenu";
 }
 
-// What must never be, in any frame.
-void GameGuide::LookForFaults() {
-    if (FlowManager::IsInstanceNull() || !m_Fault.empty()) return;
-    if (const SceneObject* owner = TouchManager::Instance().FindForgottenTouch())
-        m_Fault = owner->GetPath() + " still holds a finger that has gone";
-
-    const bool isPaused = PauseManager::Instance().IsPaused();
-    const RecipeStep* step =
-        RecipeManager::IsInstanceNull() ? nullptr : RecipeManager::Instance().GetCurrentRecipeStep();
-    if (isPaused && m_PausedStep && step && step != m_PausedStep) m_Fault = "A step ended during the pause";
-    m_PausedStep = isPaused ? step : nullptr;
-
-    const bool isCovered =
-        FlowManager::Instance().IsBusy() || NativeLayer::GetTop() || Scenes::FindAll<View>().size() > 1;
-    const bool isHeld = isPaused || !TouchManager::Instance().IsHandlingTouches();
-    m_HeldFor = isHeld && !isCovered ? m_HeldFor + Time::UnscaledDelta() : 0.0f;
-    if (m_HeldFor > 2.0f) m_Fault = "Nothing lies over the game, but it stands still";
-}
-
 void GameGuide::BeginFrame() {
-    LookForFaults();
+    if (m_Follower && m_RecipeToStart.empty()) m_Follower->BeginFrame();
     if (m_RecipeToStart.empty() || !Probes::Has("view", "MAIN_MENU")) return;
     StartRecipe(std::exchange(m_RecipeToStart, {}));
     const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
     if (recipe && m_LastStep > recipe->NbRecipeSteps())
         Application::Fail(Text::Format("The recipe has only {0} steps.", recipe->NbRecipeSteps()));
+}
+
+void GameGuide::EndFrame() {
+    if (m_Rules) m_Rules->Check();
 }
 
 bool GameGuide::IsAtHandover() const {
