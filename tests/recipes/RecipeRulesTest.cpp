@@ -18,6 +18,7 @@ public:
     void Check(StepCheck& check) const override {
         check.RunsNoEndActions();
         check.NeedsComponent(BakingEnums::eComponentTypes::DESSERT, "Target");
+        check.Speaks({"MORE"}, {"SPILT"});
     }
 
 protected:
@@ -80,6 +81,10 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
                              "<Appliance name='B'/></Appliances></Empty>",
          "no step before it chooses"},
         {std::string(good) + "<Empty muteMusicForConfetti='true'/>", "counts only beside"},
+        {"<Empty><VoiceOvers><PromptVoiceOver key='Any'/><PromptVoiceOver key='MORE'/></VoiceOvers></Empty>",
+         "the prompt 'MORE' is never spoken"},
+        {"<Pour><VoiceOvers><CustomVoiceOver key='SPILT'/><CustomVoiceOver key='FULL'/></VoiceOvers></Pour>",
+         "the custom line 'FULL' is never spoken: <Pour> asks for none but SPILT"},
         {std::string(good) +
              "<Empty><VoiceOvers><IntroVoiceOver><VoiceOver path='Mumble'/></IntroVoiceOver></VoiceOvers></Empty>",
          "nobody has spoken"},
