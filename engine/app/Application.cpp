@@ -27,6 +27,7 @@
 #include "engine/phone/NativeLayer.h"
 #include "engine/phone/Reachability.h"
 #include "engine/phone/SystemInfo.h"
+#include "engine/platform/DateTime.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
 #include "engine/resources/Resources.h"
@@ -223,8 +224,10 @@ void Application::AddSystems() {
     m_Loop->Add(std::make_unique<AudioSystem>(isHeard ? AudioSystem::Pace::Device : AudioSystem::Pace::Frames));
     if (m_Options.Has("sound")) Mixer::RecordToFile(m_Options.Get("sound"));
     m_Guide = &m_Loop->Add(m_Game.makeGuide(m_Options));
-    if (m_Options.Has("kept") && m_Options.Has("script"))
+    if (m_Options.Has("kept") && m_Options.Has("script")) {
+        if (!m_Services) DateTime::UseGameClock(DateTime(2025, 6, 1, 10));
         m_Keepsakes = &m_Loop->Add(std::make_unique<Keepsakes>(*m_Guide, m_Options.Get("script")));
+    }
     if (m_Options.Has("sheet")) m_Sheet = &m_Loop->Add(std::make_unique<ContactSheet>());
 }
 

@@ -106,6 +106,26 @@ TEST_F(PlayedRun, TheSheetShowsEachStepAndTheStatsEachView) {
         EXPECT_TRUE(whole.Has(name)) << name;
 }
 
+TEST_F(PlayedRun, WhatLooksOrSoundsOtherwiseThanItWasKeptIsNamed) {
+    const auto setStage = [&](const std::string& thing) {
+        Files::Write(m_Folder / "cook/Scenes/Recipes/EmptyStep.scene",
+                     "<Use template='Templates/Recipes/StepBase' name='EmptyStep'><EmptyStepView nextButton='Next'/>" +
+                         thing + "</Use>");
+    };
+    setStage("<Object position='0 0 70'><ZuvekSprite atlasData='SpriteCollections/Kitchen/Surfaces' "
+             "currentSprite='Board'/></Object>");
+    EXPECT_EQ(Play("--kept renew").exitCode, 0);
+    const ProgramResult same = Play("--kept compare --seed 2 --step 1/40");
+    EXPECT_EQ(same.exitCode, 0) << same.output;
+
+    setStage("<Object><AudioSource clip='Audio/SFX/Sparkle' playsWhenEnabled='true'/></Object>");
+    const ProgramResult changed = Play("--kept compare");
+    EXPECT_EQ(changed.exitCode, 1);
+    for (const char* change : {"1 Empty:", "looks different: 1 Empty", "new: sound Sparkle", "Differences.png"})
+        EXPECT_NE(changed.output.find(change), std::string::npos) << change << '\n' << changed.output;
+    EXPECT_TRUE(Files::Exists(m_Folder / "data/Differences.png"));
+}
+
 TEST_F(PlayedRun, AScriptBringsItsOwnAnswersAndASilentServerGetsRealTime) {
     Files::Write(m_Folder / "cook/services/configurations/LocalizationOverrides.json", R"({"en": {"PAUSE": "Rest"}})");
     Files::Write(m_Folder / "cook.txt", "with --services --recipe Two\nservices time=silent\nwait 3\n"
