@@ -16,6 +16,7 @@ public:
     // For what other threads and processes do: steps by the clock. False if it didn't come true in time, which is long,
     // since the machine may be busy.
     bool StepUntil(const std::function<bool()>& condition, double seconds = 60.0);
+    void FinishJobs(); // and those that their answers start
     // From now on nothing reaches the disk any more.
     void Kill();
 
