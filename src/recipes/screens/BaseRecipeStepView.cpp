@@ -53,7 +53,9 @@ void BaseRecipeStepView::Describe(Class<BaseRecipeStepView>& type) {
         .Field("nextButton", &BaseRecipeStepView::m_NextButton)
         .Field("recipeStepListener", &BaseRecipeStepView::m_RecipeStepListener)
         .Field("displayVOAnimation", &BaseRecipeStepView::m_DisplayVOAnimation)
-        .Field("sceneSetups", &BaseRecipeStepView::m_SceneSetups);
+        .Field("sceneSetups", &BaseRecipeStepView::m_SceneSetups)
+        .Field("waitingPlace", &BaseRecipeStepView::m_WaitingPlace)
+        .Field("choiceDelay", &BaseRecipeStepView::m_ChoiceDelay);
 }
 
 void BaseRecipeStepView::OnNotify(ISubject& subject, const Value& args) {
@@ -187,6 +189,13 @@ void BaseRecipeStepView::UnregisterRecipeItem(RecipeItem& item) {
     m_ItemPositionner->UnregisterItem(item);
 }
 
+void BaseRecipeStepView::ShowWhileChoosing(RecipeItem& item) {
+    const bool isChosen = m_RecipeStep->SelectAppliance() && m_RecipeStep->Appliances().size() > 1;
+    if (!m_WaitingPlace || !isChosen) return item.GetObject().SetActive(false);
+    const Vector3 own = item.GetTransform().GetLocalScale(), wanted = m_WaitingPlace->GetLocalScale();
+    RegisterRecipeItem(item, m_WaitingPlace->GetPosition(), {own.x * wanted.x, own.y * wanted.y, own.z}, true, true);
+}
+
 // --- Opening
 
 void BaseRecipeStepView::StartOpeningSequence() {
@@ -216,7 +225,8 @@ void BaseRecipeStepView::OnViewOpened() {
 void BaseRecipeStepView::LoadApplianceMenu() {
     if (m_RecipeStep->SelectAppliance()) {
         OpenPopup(APPLIANCE_MENU_ACTION,
-                  {{"ApplianceList", m_RecipeStep->Appliances()}, {"ApplianceVOList", m_RecipeStep->PromoVOs()}});
+                  {{"ApplianceList", m_RecipeStep->Appliances()}, {"ApplianceVOList", m_RecipeStep->PromoVOs()}},
+                  m_ChoiceDelay);
         return;
     }
     Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
@@ -328,11 +338,12 @@ void BaseRecipeStepView::ExecuteAction(const RecipeAction& action) {
 
 // --- Behind a popup, and back
 
-void BaseRecipeStepView::OpenPopup(std::string_view actionKey, const Parameters& parameters) {
-    StartRoutine(OpenPopupWhenFree(std::string(actionKey), parameters));
+void BaseRecipeStepView::OpenPopup(std::string_view actionKey, const Parameters& parameters, float delay) {
+    StartRoutine(OpenPopupWhenFree(std::string(actionKey), parameters, delay));
 }
 
-Routine BaseRecipeStepView::OpenPopupWhenFree(std::string actionKey, Parameters parameters) {
+Routine BaseRecipeStepView::OpenPopupWhenFree(std::string actionKey, Parameters parameters, float delay) {
+    if (delay > 0.0f) co_await Seconds(delay);
     while (FlowManager::Instance().IsBusy() || FlowManager::Instance().CurrentView() != this)
         co_await NextFrame();
     FlowManager::Instance().TriggerAction(actionKey, parameters);
