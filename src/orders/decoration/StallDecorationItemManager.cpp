@@ -61,6 +61,7 @@ void StallDecorationItemManager::OnNotify(ISubject& subject, const Value& args) 
         m_Hint.Stop();
         SwitchCategory(*tab);
     } else if (const auto* button = dynamic_cast<UIButton*>(&subject); m_IsActive && button) {
+        if (button->IsDown(subject, args)) m_Hint.Stop(); // which would take it away from under the finger
         auto* item = button->GetComponent<StallDecorationDataItem>();
         if (item && button->IsFired(subject, args)) OnItemPressed(*item);
     }
