@@ -27,6 +27,7 @@
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/RecipeStep.h"
+#include "recipes/screens/BoothLook.h"
 #include "recipes/screens/RecipeStepListener.h"
 #include "recipes/screens/SceneSetup.h"
 #include "recipes/screens/Scenery.h"
@@ -478,6 +479,7 @@ void BaseRecipeStepView::StartClosingSequence() {
     if (m_StepState == eStepState::GOING_TO_PREVIOUS) {
         m_ItemPositionner->OnStepChange(false);
     } else if (m_StepState == eStepState::GOING_TO_NEXT) {
+        if (auto* owner = GetObject().GetComponentInChildren<BoothFriend>(Inactive::LeftOut)) owner->Laugh();
         if (m_RecipeStep->PlayConfettiOnSuccess() && !m_HasPlayedConfetti)
             PlayConfetti();
         else if (m_RecipeStep->ShowCheckmarkOnSuccess())
