@@ -115,10 +115,10 @@ std::string FrameRules::FindStepThatEndedInPause() {
 }
 
 std::string FrameRules::FindWhatCoversPause() const {
-    const FlowManager& flow = FlowManager::Instance();
-    if (!flow.IsViewOnTheStack(PauseView)) return {};
-    if (flow.CurrentView()->Key() != PauseView) return flow.CurrentView()->Key() + " came over the open pause";
-    const bool isOpen = flow.CurrentView()->State() == View::eStateId::OPENED;
+    const View* top = FlowManager::Instance().CurrentView();
+    if (!top || !FlowManager::Instance().IsViewOnTheStack(PauseView)) return {};
+    if (top->Key() != PauseView) return top->Key() + " came over the open pause";
+    const bool isOpen = top->State() == View::eStateId::OPENED;
     return isOpen && NativeLayer::GetTop() ? "Something of the phone came over the open pause" : "";
 }
 
