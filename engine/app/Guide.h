@@ -11,6 +11,7 @@
 
 namespace Engine {
 
+class Camera;
 class SceneObject;
 
 class Guide : public FrameSystem {
@@ -43,6 +44,17 @@ public:
 
     // Changes when the player gets somewhere. What is only heard doesn't count.
     virtual std::string GetProgress() const = 0;
+    // The part of the game that is played, such as a recipe's step; what is kept of a run is ordered by them.
+    virtual std::string GetChapter() const = 0;
+    // Until the player is done with it. One that is only passed through is never played.
+    virtual bool IsChapterPlayed() const = 0;
+    struct Still {
+        const Camera* camera = nullptr;
+        uint32_t layers = 0;
+    };
+    // What shows how far the player has come: the food and the tools, without stage and hints.
+    virtual Still GetStill() const = 0;
+
     // From everywhere a way must lead to this screen, by buttons that can be seen.
     virtual bool IsAtHome() const = 0;
     virtual std::vector<const SceneObject*> FindButtons() const = 0;   // but those of canvases

@@ -13,6 +13,7 @@
 #include "gameui/buttons/UIButton.h"
 #include "input/scrolling/ScrollData.h"
 #include "input/scrolling/ScrollItemController.h"
+#include "input/touch/GameCameras.h"
 #include "input/touch/TouchBlocker.h"
 #include "input/touch/TouchManager.h"
 #include "parents/gate/AgeGate.h"
@@ -168,6 +169,29 @@ std::optional<Guide::TrayEntry> GameGuide::FindInTray(std::string_view id) const
     for (const auto* tray : Scenes::FindAll<ScrollItemController>())
         if (auto entry = FindEntry(*tray, id)) return entry;
     return std::nullopt;
+}
+
+// --- For what is kept of a run
+
+std::string GameGuide::GetChapter() const {
+    const View* view = FlowManager::IsInstanceNull() ? nullptr : FlowManager::Instance().CurrentView();
+    const auto* stepView = dynamic_cast<const BaseRecipeStepView*>(view);
+    if (stepView && stepView->GetStep())
+        m_Chapter = Text::Format("{0} {1}", stepView->GetStep()->StepIndex() + 1, stepView->GetStep()->StepName());
+    else if (view && !RecipeManager::Instance().CurrentRecipe())
+        m_Chapter = view->Key();
+    return m_Chapter; // a popup belongs to what lies below it
+}
+
+bool GameGuide::IsChapterPlayed() const {
+    using enum BaseRecipeStepView::eStepState;
+    for (const auto* view : Scenes::FindAll<BaseRecipeStepView>())
+        if (view->StepState() == PLAYING && view->State() != View::eStateId::CLOSING) return true;
+    return false;
+}
+
+Guide::Still GameGuide::GetStill() const {
+    return {GameCameras::GetMain(), Layers::Mask("Default") | Layers::Mask("Eatable") | Layers::Mask("NonEatable")};
 }
 
 // --- For toddlers

@@ -23,6 +23,9 @@ public:
     std::string GetFault() const override { return m_Rules ? m_Rules->GetFault() : ""; }
     bool HasPlayer() const override { return m_Follower.has_value(); }
     std::string GetProgress() const override;
+    std::string GetChapter() const override;
+    bool IsChapterPlayed() const override;
+    Still GetStill() const override;
     bool IsAtHome() const override;
     std::vector<const Engine::SceneObject*> FindButtons() const override;
     int GetRankOnWayHome(const Engine::SceneObject& button) const override;
@@ -34,7 +37,8 @@ public:
 
 private:
     std::string m_RecipeToStart;
-    int m_LastStep = 0;                // to which the script plays; 0: to its end
+    int m_LastStep = 0; // to which the script plays; 0: to its end
+    mutable std::string m_Chapter;
     std::optional<FrameRules> m_Rules; // while a toddler or a follower plays
     std::optional<Follower> m_Follower;
 };
