@@ -1,7 +1,6 @@
 #include "engine/platform/DateTime.h"
 
 #include "engine/base/Static.h"
-#include "engine/base/Time.h"
 
 #include <array>
 #include <chrono>
@@ -24,7 +23,7 @@ constexpr std::array<const char*, 12> MonthNames = {"Jan", "Feb", "Mar", "Apr", 
 constexpr std::array<std::string_view, 9> Words = {"yyyy", "MMM", "MM", "ddd", "dd", "HH", "hh", "mm", "ss"};
 
 Static<double> s_Shift;
-Static<std::optional<DateTime>> s_GameStart;
+Static<std::optional<DateTime>> s_Stopped;
 
 sys_days DayOf(int64_t ticks) {
     const int64_t day = ticks / DateTime::TicksPerDay - (ticks % DateTime::TicksPerDay < 0);
@@ -58,12 +57,12 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
 }
 
 DateTime DateTime::Utc() {
-    if (*s_GameStart) return **s_GameStart + Time::Real() + *s_Shift;
+    if (*s_Stopped) return **s_Stopped + *s_Shift;
     const auto now = system_clock::now().time_since_epoch();
     return DateTime(UnixStart + duration_cast<nanoseconds>(now).count() / 100) + *s_Shift;
 }
-void DateTime::UseGameClock(DateTime start) {
-    *s_GameStart = start;
+void DateTime::StopDeviceClock(DateTime moment) {
+    *s_Stopped = moment;
 }
 DateTime DateTime::Local() {
     return Utc().UtcToLocal();

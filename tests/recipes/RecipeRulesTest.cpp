@@ -55,6 +55,7 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
     const char* good =
         "<Payoff takeRecipePhoto='true'><components><component name='Pie' tag='SceneItem'/></components></Payoff>";
     const std::string twin = "<Component name='Twin' templateName='Pie' type='DESSERT' copyFrom='Pie'/>";
+    const std::string line = "<VoiceOver path='Mumble'/>";
     const struct {
         std::string steps;
         const char* fault; // none for a good one
@@ -81,9 +82,11 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
                              "<Appliance name='B'/></Appliances></Empty>",
          "no step before it chooses"},
         {std::string(good) + "<Empty muteMusicForConfetti='true'/>", "counts only beside"},
-        {"<Empty><VoiceOvers><PromptVoiceOver key='Any'/><PromptVoiceOver key='MORE'/></VoiceOvers></Empty>",
+        {"<Empty><VoiceOvers><PromptVoiceOver key='Any'>" + line + "</PromptVoiceOver><PromptVoiceOver key='MORE'>" +
+             line + "</PromptVoiceOver></VoiceOvers></Empty>",
          "the prompt 'MORE' is never spoken"},
-        {"<Pour><VoiceOvers><CustomVoiceOver key='SPILT'/><CustomVoiceOver key='FULL'/></VoiceOvers></Pour>",
+        {"<Pour><VoiceOvers><CustomVoiceOver key='SPILT'>" + line + "</CustomVoiceOver><CustomVoiceOver key='FULL'>" +
+             line + "</CustomVoiceOver></VoiceOvers></Pour>",
          "the custom line 'FULL' is never spoken: <Pour> asks for none but SPILT"},
         {std::string(good) +
              "<Empty><VoiceOvers><IntroVoiceOver><VoiceOver path='Mumble'/></IntroVoiceOver></VoiceOvers></Empty>",
