@@ -78,6 +78,13 @@ float ScalableMixture::GetHighestVolumeSize() const {
 
 // --- From the bowl
 
+// Behind the heap and the pieces, near the bowl's front, where there is open liquid.
+Vector3 ScalableMixture::GetDropPosition() const {
+    constexpr Vector3 OnLiquid = {0.0f, -40.0f, -0.4f};
+    return RatioOf(m_LiquidVolume) > 0.0f ? m_LiquidVolume->Level().GetPosition() + OnLiquid
+                                          : BowlContent::GetDropPosition();
+}
+
 void ScalableMixture::UpdateContentAverageTint(float liquidRatio, float solidRatio, Color averageTint) {
     SetLiquidVolumeRatio(liquidRatio);
     if (m_PowderVolume) {
