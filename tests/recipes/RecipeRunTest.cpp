@@ -116,12 +116,14 @@ TEST_F(RecipeRunTest, TheChildChoosesAToolOnce) {
 
 TEST_F(RecipeRunTest, NoStepEndsBelowAPopup) {
     Play("", "<Cook stepNickName='One'/><Cook stepNickName='Two'/>");
+    CookView::s_Endings = 0;
     Flow().TriggerAction("PAUSE");
     Screen().Finish(); // the popup isn't there yet
     Settle();
     EXPECT_EQ(Top(), "PAUSE");
     Answer("nothing", "");
     EXPECT_EQ(Top(), "COOK") << "it went on as soon as the way was free";
+    EXPECT_EQ(CookView::s_Endings, 1);
     EXPECT_EQ(Screen().GetStep()->StepNickName(), "Two");
 }
 
