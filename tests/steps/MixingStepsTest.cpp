@@ -282,6 +282,19 @@ TEST_F(PouringTest, TheDishShowsNothingUntilTheStreamArrivesAndAllInTheEnd) {
     EXPECT_NEAR(level(), 1.0f, 0.01f);
 }
 
+TEST_F(PouringTest, ATappedJugHopsHomeAndTheThirdTapCarriesItOver) {
+    Open({""});
+    const Vector2 home = PlaceOf("Jug(Clone)");
+    for (int tap = 1; tap <= 3; ++tap) {
+        EXPECT_LT(Distance(PlaceOf("Jug(Clone)"), home), 0.01f);
+        Press(home);
+        Lift();
+        StepSeconds(1);
+    }
+    Pour();
+    EXPECT_GT(Amount("Dish", "Milk"), 0.0f);
+}
+
 TEST_F(PouringTest, AJugThatStaysPoursThirdAfterThird) {
     Open({"transferPercentage='0.33'", "transferPercentage='0.67' moveToPouringAnchor='true'",
           "moveToPouringAnchor='true' bowlToBeforeFill='0.5' bowlToAfterFill='0.7'"});
