@@ -11,7 +11,7 @@ using namespace Workshop;
 
 namespace {
 
-constexpr const char* Head = "tempo 120\ntrack a 1 90 64\ntrack d 0 90 64\nsection s\n";
+constexpr const char* Head = "tempo 120\ntrack a 74 90 64\ntrack d 0 90 64\nsection s\n";
 
 TEST(Tune, FaultsNameTheirLine) {
     const std::pair<std::string, std::string> cases[] = {
@@ -20,6 +20,7 @@ TEST(Tune, FaultsNameTheirLine) {
         {"a | c5 | d5 |\nd | kick |\norder s", "6: track \"d\" has 1 bars, the section 2"},
         {"b | c5 |\norder s", "5: \"b\" is neither a track"},
         {"a | c5 |\norder s t", "6: the order names the section \"t\""},
+        {"a | c5 |\norder s:a=b", "6: \"a=b\" should name two tracks"},
         {"a | c5 |", "an \"order\" of sections is needed"},
     };
     for (const auto& [text, expected] : cases) {
@@ -37,10 +38,20 @@ TEST(Tune, HeldNotesSoundOnAndSharedSlotsDivide) {
     const Tune tune("x.tune", Head + std::string("a | c5 - (e5 g5) . |\norder s s"));
     EXPECT_DOUBLE_EQ(tune.Length(), 4);
     const std::string midi = tune.MakeMidi(1);
-    const std::string offAfterTwoBeats("\x87\x06\x80\x48", 4); // 902 ticks: a little shorter than 960
+    const std::string offAfterTwoBeats("\x87\x3f\x80\x48", 4); // 959 ticks: until the next note
     EXPECT_NE(midi.find(offAfterTwoBeats), std::string::npos);
-    const std::string offAfterHalf("\x81\x62\x80\x4c", 4); // 226 ticks
+    const std::string offAfterHalf("\x81\x6f\x80\x4c", 4); // 239 ticks
     EXPECT_NE(midi.find(offAfterHalf), std::string::npos);
+}
+
+TEST(Tune, ASectionIsPlayedByOthersWhereTheOrderSaysSo) {
+    const std::string tune = "tempo 120\ntrack a 74 90 64\ntrack b 72 90 64\nsection s\na | c5 |\norder ";
+    const auto plays = [&](const std::string& order, char channel) {
+        return Tune("x.tune", tune + order).MakeMidi(1).find({char(0x90 | channel), 0x48}) != std::string::npos;
+    };
+    EXPECT_TRUE(plays("s", 0) && !plays("s", 1));
+    EXPECT_TRUE(!plays("s:a=b", 0) && plays("s:a=b", 1));
+    EXPECT_TRUE(plays("s s:a=", 0) && !plays("s s:a=", 1));
 }
 
 TEST(TextTable, AMissingOrDoubleSentenceStopsTheBuild) {
