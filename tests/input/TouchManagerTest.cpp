@@ -124,6 +124,35 @@ TEST_F(TouchManagerTest, AClaimedFingerStaysWithItsHandler) {
     EXPECT_EQ(Seen(), "a.down a.move a.up");
 }
 
+TEST_F(TouchManagerTest, WhoGetsAFingerThatPasses) {
+    const struct {
+        Priority holder;
+        bool holderSwallows;
+        const char* seen;
+    } cases[] = {
+        {Priority::Medium, false, "tool.down tool.move canvas.down canvas.move tool.move canvas.up tool.up"},
+        {Priority::Medium, true, "tool.down tool.move tool.move tool.up"},
+        {Priority::High, false, "tool.down tool.move tool.move tool.up"},
+    };
+    for (const auto& one : cases) {
+        Toy& tool = MakeToy("tool", {-300, 0, 0}, one.holder);
+        Handler(tool).SetSwallowsTouches(one.holderSwallows);
+        Toy& canvas = MakeToy("canvas");
+        Handler(canvas).SetTakesPassingTouches(true);
+        Draw({{-300, 0}, {0, 0}, {10, 0}});
+        EXPECT_EQ(Seen(), one.seen);
+        Press({300, 0});
+        Move({0, 0});
+        TouchManager::Instance().CancelAllTouches();
+        Move({10, 0});
+        Lift();
+        EXPECT_EQ(Seen(), "canvas.down canvas.cancel") << "nobody held it; once canceled it has to touch anew";
+        DestroyNow(&tool.GetObject());
+        DestroyNow(&canvas.GetObject());
+        Step();
+    }
+}
+
 TEST_F(TouchManagerTest, ASecondFingerNeedsLeave) {
     Toy& single = MakeToy("single");
     Handler(single).SetHandleMultipleTouch(false);

@@ -151,6 +151,22 @@ TEST_F(IngredientStepsTest, FlourDroppedBesideTheBowlFliesHomeAndOnItHeapsUp) {
     EXPECT_EQ(StepIndex(), 1) << "the sugar is still to come";
 }
 
+TEST_F(IngredientStepsTest, ATappedPropHopsAndTheThirdTapCarriesItOver) {
+    Open(Adding({{"Flour", "2", "CUP"}, {"Sugar", "1/2", "CUP"}}));
+    const Vector2 home = PlaceOfProp("Sugar");
+    for (int tap = 1; tap <= 2; ++tap) {
+        Tap(home);
+        Step(3);
+        EXPECT_GT(PlaceOfProp("Sugar").y, home.y);
+        StepSeconds(0.6f);
+        EXPECT_EQ(PlaceOfProp("Sugar"), home);
+        EXPECT_TRUE(FindProp("Flour")->IsActive());
+    }
+    Tap(home);
+    StepSeconds(3);
+    EXPECT_GT(InBowl("Sugar"), 0.0f);
+}
+
 TEST_F(IngredientStepsTest, InATallJarStreamsEndOnWhatIsInIt) {
     Open(Adding({{"Flour", "1", "CUP"}, {"Milk", "1", "CUP"}, {"Sugar", "1", "CUP"}}), "DoughJar");
     const auto& jar = *Find("Bowl")->GetComponentInChildren<DynamicLiquidSolidMixture>(Inactive::LeftOut);

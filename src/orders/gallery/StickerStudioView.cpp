@@ -21,6 +21,7 @@ using Slots = CreationPersistencyManager;
 void StickerStudioView::Describe(Class<StickerStudioView>& type) {
     using Self = StickerStudioView;
     type.Base<View>().Field("module", &Self::m_Module).Needed();
+    type.Field("binButton", &Self::m_BinButton).Needed();
     type.Field("saveButton", &Self::m_SaveButton).Needed().Field("albumButton", &Self::m_AlbumButton).Needed();
     type.Field("flash", &Self::m_Flash).Needed();
     type.Field("dragHint", &Self::m_DragHint).Needed().Field("keepHint", &Self::m_KeepHint).Needed();
@@ -34,6 +35,7 @@ void StickerStudioView::OnViewLoaded(const Parameters& parameters) {
     StickerOnStageManager::Instance()->RegisterObserver(*this);
     m_SaveButton->RegisterObserver(*this);
     m_AlbumButton->RegisterObserver(*this);
+    m_BinButton->RegisterObserver(*this);
     m_PromptTimer.m_OnDone.Add(this, &StickerStudioView::OnIdle);
     AddPhotos();
     if (!StickerGameCreationData::BackgroundTexture()) m_Module->ShowLastTexture(); // of the newest dish
@@ -80,8 +82,11 @@ void StickerStudioView::OnNotify(ISubject& subject, const Value& args) {
         ShowHintFor(false);
         if (!StickerGameCreationData::BackgroundTexture()) m_Module->ShowLastTexture(); // all was thrown away
     }
+    if (m_BinButton->IsDown(subject, args)) KeepWhatIsNew(); // before the module clears all
     if (m_SaveButton->IsFired(subject, args)) OnKept();
-    if (m_AlbumButton->IsFired(subject, args)) FlowManager::Instance().TriggerAction("OPEN_STICKER_ALBUM");
+    if (!m_AlbumButton->IsFired(subject, args)) return;
+    KeepWhatIsNew();
+    FlowManager::Instance().TriggerAction("OPEN_STICKER_ALBUM");
 }
 
 // First a sticker is pulled onto the picture, then the picture is kept.
@@ -103,6 +108,19 @@ void StickerStudioView::OnKept() {
     m_AlbumButton->GetObject().SetActive(true);
     ShowHintFor(true);
     VOController::Instance().PlayVO(VOData::STICKERS_KEPT);
+}
+
+// No picture is lost by a tap too many.
+void StickerStudioView::KeepWhatIsNew() {
+    if (!m_KeepHint->IsActiveSelf()) return;
+    m_Module->SaveScene();
+    m_AlbumButton->GetObject().SetActive(true);
+    ShowHintFor(true);
+}
+
+void StickerStudioView::CloseView(const Parameters& parameters) {
+    KeepWhatIsNew();
+    View::CloseView(parameters);
 }
 
 void StickerStudioView::OnFocusGain() {

@@ -20,6 +20,7 @@ public:
 
     void OnViewLoaded(const Parameters& parameters) override;
     void OnNotify(ISubject& subject, const Engine::Value& args) override;
+    void CloseView(const Parameters& parameters) override;
 
 protected:
     void OnViewOpened() override;
@@ -30,11 +31,12 @@ private:
     void AddPhotos();
     std::shared_ptr<Engine::Texture> CutOut(const Engine::Texture& photo) const;
     void OnKept();
+    void KeepWhatIsNew();
     void OnIdle();
     void ShowHintFor(bool isKept);
 
     Engine::Ref<StickerGameModuleExample> m_Module;
-    Engine::Ref<UIButton> m_SaveButton, m_AlbumButton;
+    Engine::Ref<UIButton> m_SaveButton, m_AlbumButton, m_BinButton;
     Engine::Ref<Engine::SceneObject> m_Flash, m_DragHint, m_KeepHint;
     Engine::Vector2 m_PhotoScale{1.0f, 1.0f}, m_PhotoOffset; // the part of a dish's photo that is shown
     Timer m_PromptTimer{PROMPT_TIME};

@@ -207,6 +207,8 @@ void MainMenuView::OnFocusLost() {
 
 void MainMenuView::OnFocusGain() {
     View::OnFocusGain();
+    const auto booth = GetParameter(MainMenuItemManager::BOOTH_KEY).Or<std::string>("");
+    if (!booth.empty()) m_MainMenuItemManager->TapBooth(booth);
     ShowHints(true);
     ResumeVoiceovers();
     StartRoutine(ReloadMoreAppsAfterDelay());
