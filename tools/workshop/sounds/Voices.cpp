@@ -17,8 +17,9 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* VoiceVersion = "voice 6"; // raise it when the same sentence gives another clip
-constexpr double VoiceLoudness = -16;           // LUFS; voices stand out over music and effects
+constexpr const char* SpeechVersion = "voice 6"; // raise it when the same sentence is spoken in another way,
+constexpr const char* ClipVersion = "clip 1";    // and this one when the same speech gives another clip
+constexpr double VoiceLoudness = -16;            // LUFS; voices stand out over music and effects
 
 /** Leaves a breath before and after the words: soft first sounds are hardly louder than silence. */
 constexpr const char* WithoutSilence =
@@ -37,7 +38,7 @@ constexpr const char* Even = "gain -n -3 compand 0.002,0.06 6:-80,-80,-45,-45,-2
 class Speech {
 public:
     Speech(const fs::path& cache, fs::path manner)
-        : m_Folder(cache / "spoken"), m_Manner(std::move(manner)), m_Version(VoiceVersion + ReadFile(m_Manner)) {}
+        : m_Folder(cache / "spoken"), m_Manner(std::move(manner)), m_Version(SpeechVersion + ReadFile(m_Manner)) {}
 
     /** What a clip depends on besides its words. */
     const std::string& Version() const { return m_Version; }
@@ -87,14 +88,18 @@ private:
 
 /** The synthesizer ends at 8 kHz; its sharp sounds get back the air that belongs above. */
 constexpr const char* Air = "aexciter=amount=8:drive=8.5:freq=7500:ceil=15000,equalizer=f=7300:t=h:w=1600:g=-10,";
+constexpr const char* Limit = "alimiter=limit=0.5:attack=3:release=40:level=0"; // leaves room to make it louder
 
-/** Brings a recording to the loudness of all voices. */
+/** Brings a recording to the loudness of all voices. The filters end with a comma. */
 void WriteVoice(const fs::path& recording, const fs::path& ogg, const std::string& filters = {}) {
-    fs::path evened = ogg;
+    fs::path evened = ogg, limited = ogg;
     evened.replace_extension(".even.wav");
+    limited.replace_extension(".limited.wav");
     Command("sox").Value(recording).Words("-r 44100 -c 1").Value(evened).Words("gain -4 highpass 70").Words(Even).Run();
-    WriteOgg(evened, ogg, VoiceLoudness, 1, filters + WithoutSilence);
+    Command("ffmpeg -v error -nostdin -y -i").Value(evened).Words("-af").Value(filters + Limit).Value(limited).Run();
+    WriteOgg(limited, ogg, VoiceLoudness, 1, WithoutSilence);
     fs::remove(evened);
+    fs::remove(limited);
 }
 
 void JoinSentences(const std::vector<fs::path>& sentences, const fs::path& ogg) {
@@ -170,7 +175,7 @@ std::vector<Product> ListVoices(const fs::path& audio, const Store& store, std::
                 const fs::path recording = recorded ? recorded.mapped() : fs::path();
                 const std::string origin = recorded ? ReadFile(recording) : speech.Version() + line.lines[0];
                 products.push_back(
-                    {path, Hash(VoiceVersion + path + origin),
+                    {path, Hash(ClipVersion + path + origin),
                      [path, recording, spoken, line, isEnglish = locale == "en"](const fs::path& folder) {
                          const fs::path ogg = folder / (path + ".ogg");
                          fs::create_directories(ogg.parent_path());
