@@ -26,6 +26,7 @@ namespace {
 constexpr const char* PauseView = "PAUSE_POPUP";
 constexpr int64_t FirstFinger = 2000, SecondFinger = 2001;
 constexpr double LongestStandstill = 150.0; // seconds, without any pause
+constexpr int MostRounds = 6;               // of a hand that pumps
 
 float GetAlpha(const ZuvekSprite& hand) {
     const auto& material = hand.GetMeshRenderer().GetSharedMaterial();
@@ -35,7 +36,7 @@ float GetAlpha(const ZuvekSprite& hand) {
 // A hand that taps is drawn smaller then, one that carries bends its finger, and one that only glides is always down.
 bool IsPressed(const ZuvekSprite& hand) {
     const std::string& kind = hand.GetObject().GetParent()->GetName();
-    if (kind == "Gesture") return hand.GetTransform().GetLocalScale().x < 0.95f;
+    if (kind == "Gesture") return hand.GetTransform().GetLocalScale().x < 0.91f;
     if (kind == "Items") return hand.GetCurrentSprite() == "HandDown";
     return GetAlpha(hand) > 0.5f;
 }
@@ -97,9 +98,9 @@ void Follower::Watch() {
 }
 
 void Follower::Copy() {
-    if (m_Sights.empty() || !m_Guide.IsTakingTouches()) return LetGo();
-    const Sight sight = m_Sights.front();
-    m_Sights.pop_front();
+    if (m_Next == m_Sights.size() && IsPumping() && ++m_Rounds < MostRounds) m_Next = 0;
+    if (m_Next == m_Sights.size() || !m_Guide.IsTakingTouches()) return LetGo();
+    const Sight sight = m_Sights[m_Next++];
     m_Place = KeepOnScreen(sight.place);
     if (sight.isPressed && std::exchange(m_IsDown, true))
         InputFeed::MoveFinger(FirstFinger, m_Place);
@@ -109,9 +110,19 @@ void Follower::Copy() {
         InputFeed::LiftFinger(FirstFinger);
 }
 
+// Three taps say: on and on.
+bool Follower::IsPumping() const {
+    int presses = 0;
+    for (size_t i = 1; i < m_Sights.size(); ++i)
+        presses += m_Sights[i].isPressed && !m_Sights[i - 1].isPressed;
+    return presses >= 3;
+}
+
 void Follower::LetGo() {
     if (std::exchange(m_IsDown, false)) InputFeed::LiftFinger(FirstFinger);
     m_Sights.clear();
+    m_Next = 0;
+    m_Rounds = 0;
     m_Hand = nullptr;
     m_IsCopying = m_HasSeenAll = false; // the next hand may be in the midst of its movement
 }

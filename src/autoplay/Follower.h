@@ -6,8 +6,8 @@
 #include "engine/app/Stroke.h"
 #include "engine/base/Object.h"
 
-#include <deque>
 #include <string>
+#include <vector>
 
 class ZuvekSprite;
 
@@ -31,6 +31,7 @@ private:
 
     void Watch();
     void Copy();
+    bool IsPumping() const;
     void LetGo();
     void Interrupt();
     void LeavePause();
@@ -40,8 +41,10 @@ private:
 
     const Engine::Guide& m_Guide;
     Engine::Ref<const ZuvekSprite> m_Hand; // that it looks at
-    std::deque<Sight> m_Sights;            // what the hand did in each frame, or what of it is still to be copied
+    std::vector<Sight> m_Sights;           // what it did in each frame
     bool m_HasSeenAll = false;             // since the hand came
+    size_t m_Next = 0;                     // of them, to be copied
+    int m_Rounds = 0;
     bool m_IsCopying = false, m_IsDown = false;
     Engine::Vector2 m_Place;
 

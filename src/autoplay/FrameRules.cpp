@@ -34,7 +34,8 @@ constexpr float LongestHold = 2.0f, LongestChange = 12.0f;
 
 // These go on without a finger; and a friend who has drunk too quickly shivers for a while.
 bool IsMachine(std::string_view noise) {
-    constexpr std::string_view Machines[] = {"OvenLoop", "OvenFanLoop", "TickTockLoop", "FireLoop", "ShiverLoop"};
+    constexpr std::string_view Machines[] = {"OvenLoop", "OvenFanLoop", "TickTockLoop",
+                                             "FireLoop", "BubbleLoop",  "ShiverLoop"};
     return std::ranges::find(Machines, noise) != std::end(Machines);
 }
 
@@ -115,10 +116,10 @@ std::string FrameRules::FindStepThatEndedInPause() {
 }
 
 std::string FrameRules::FindWhatCoversPause() const {
-    const FlowManager& flow = FlowManager::Instance();
-    if (!flow.IsViewOnTheStack(PauseView)) return {};
-    if (flow.CurrentView()->Key() != PauseView) return flow.CurrentView()->Key() + " came over the open pause";
-    const bool isOpen = flow.CurrentView()->State() == View::eStateId::OPENED;
+    const View* top = FlowManager::Instance().CurrentView();
+    if (!top || !FlowManager::Instance().IsViewOnTheStack(PauseView)) return {};
+    if (top->Key() != PauseView) return top->Key() + " came over the open pause";
+    const bool isOpen = top->State() == View::eStateId::OPENED;
     return isOpen && NativeLayer::GetTop() ? "Something of the phone came over the open pause" : "";
 }
 
@@ -145,11 +146,12 @@ std::string FrameRules::FindEndlessChange() const {
 }
 
 std::string FrameRules::FindNoise() const {
-    const bool isAtFair = Probes::Has("view", "MAIN_MENU");
-    if (!isAtFair && (!IsLeftAlone(LongestNoise) || PauseManager::Instance().IsPaused())) return {};
+    const std::string view = Probes::Read("view");
+    const bool isQuietPlace = view == "MAIN_MENU" || view == PauseView;
+    if (!isQuietPlace && !IsLeftAlone(LongestNoise)) return {};
     const std::string noise = FindLastingNoise();
-    if (noise.empty() || (!isAtFair && IsMachine(noise))) return {};
-    return noise + (isAtFair ? " goes on over the fair" : " goes on without a finger");
+    if (noise.empty() || (!isQuietPlace && IsMachine(noise))) return {};
+    return noise + (isQuietPlace ? " goes on behind " + view : " goes on without a finger");
 }
 
 std::string FrameRules::FindWhatHangs() const {

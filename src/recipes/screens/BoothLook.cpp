@@ -30,6 +30,7 @@ void BoothTint::OnCreated() {
 void BoothFriend::Describe(Engine::Class<BoothFriend>& type) {
     type.Field("button", &BoothFriend::m_Button).Needed();
     type.Field("animation", &BoothFriend::m_Animation).Needed();
+    type.Field("laughsAtOnce", &BoothFriend::m_LaughsAtOnce);
 }
 
 void BoothFriend::OnCreated() {
@@ -38,6 +39,10 @@ void BoothFriend::OnCreated() {
     if (!recipe) return;
     if (auto* family = GetComponent<SpriteFamily>()) family->SetFamilyName(recipe->RecipeName());
     m_Button->ButtonFiredResponse.Add(this, &BoothFriend::Laugh);
+}
+
+void BoothFriend::OnStarted() {
+    if (m_LaughsAtOnce) Laugh();
 }
 
 void BoothFriend::Laugh() {

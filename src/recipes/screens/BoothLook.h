@@ -29,8 +29,10 @@ public:
 
 protected:
     void OnCreated() override;
+    void OnStarted() override;
 
 private:
     Engine::Ref<UIButton> m_Button;
     Engine::Ref<Engine::ClipPlayer> m_Animation; // "Watch" and "Laugh"
+    bool m_LaughsAtOnce = false;                 // at a dish that is served
 };
