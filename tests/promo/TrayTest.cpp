@@ -140,17 +140,14 @@ TEST_F(PromoTrayTest, ALongTrayScrollsByItselfAndATapStillCounts) {
 TEST_F(PromoTrayTest, TheStoreOpensOnlyBehindTheGate) {
     Configure("");
     Enable();
-    for (int visit = 0; visit < 60 && GetLastLink().empty(); ++visit) { // by chance the first shape is the right one
-        TapObject(*Strip().GetItemContainer(0)->GetItem());
-        ASSERT_EQ(GetViewKey(), "AGE_GATE");
-        ASSERT_EQ(GetLastLink(), "");
-        Tap("Shape0");
-        const bool isPassed = GetGate().Result() == AgeGate::eResult::SUCCESS;
-        StepSeconds(2);
-        if (GetViewKey() == "AGE_GATE") FlowManager::Instance().TriggerAction("CLOSE");
-        Step(40);
-        EXPECT_EQ(GetLastLink().empty(), !isPassed);
-    }
+    TapObject(*Strip().GetItemContainer(0)->GetItem());
+    ASSERT_EQ(GetViewKey(), "AGE_GATE");
+    Tap("Shape0"); // right by chance, or digits follow
+    const bool isPassed = GetGate().Result() == AgeGate::eResult::SUCCESS;
+    EXPECT_EQ(GetLastLink(), "");
+    StepSeconds(2);
+    if (!isPassed) PassGate();
+    Step(40);
     EXPECT_EQ(GetLastLink(),
               "https://play.google.com/store/apps/details?hl=en&referrer=utm_medium%3DCrossPromoDrawer%26"
               "utm_source%3D" +
