@@ -5,6 +5,7 @@
 #include "input/scrolling/ScrollItemController.h"
 #include "promo/crosspromo/CrossPromoDrawer.h"
 #include "promo/crosspromo/CrossPromoItem.h"
+#include "promo/crosspromo/CrossPromoView.h"
 #include "promo/stores/AppDistributors.h"
 #include "save/SaveManager.h"
 #include "tests/support/TestServer.h"
@@ -115,6 +116,7 @@ TEST_F(PromoTrayTest, OnlyGamesWithAnIconShowInTheOrderOfTheirPriorities) {
     Configure("", R"("HideTrayIfNoContent": true,)", lacking);
     Enable();
     EXPECT_EQ(GetShown(), "");
+    EXPECT_EQ(GetLastEvent("DisplayCrossPromoDrawer"), "") << "nobody saw it";
     Configure("", R"("HideTrayIfNoContent": true,)", App("A", "A", 2) + "," + lacking + "," + local);
     Step(40);
     TapObject(*Part("ClosedAbove").FindChild("Button"));
@@ -135,6 +137,23 @@ TEST_F(PromoTrayTest, ALongTrayScrollsByItselfAndATapStillCounts) {
     EXPECT_LT(third.GetTransform().GetPosition().x, start - 100.0f);
     TapObject(third);
     EXPECT_TRUE(GetLastLink().ends_with("id=a%20b.2")) << GetLastLink();
+}
+
+TEST_F(PromoTrayTest, TheMakerSwitchesTrayAndLandingPageOffFromAfar) {
+    const std::string landing = R"("Locations": {"LandingPage": {}, "Here": {}}, )";
+    const std::tuple<std::string, std::string, const char*> cases[] = {
+        {"", App("A", "A"), "A page"}, {R"("Enabled": false, )", App("A", "A"), ""}, {"", "", ""}};
+    for (const auto& [more, apps, shown] : cases) {
+        CrossPromoConfiguration& config = Drawer().Configuration();
+        config.LoadFromJsonString("{" + more + landing + R"("HideTrayIfNoContent": true, "AppDetails": {)" + apps +
+                                  "}}");
+        config.ServerResponseReceived.Raise(&config);
+        WaitForPictures();
+        Enable();
+        EXPECT_EQ(GetShown() + (CrossPromoView::ShouldSkipLandingPage() ? "" : " page"), shown) << more << apps;
+        Drawer().Disable();
+        Step(40);
+    }
 }
 
 TEST_F(PromoTrayTest, TheStoreOpensOnlyBehindTheGate) {
