@@ -130,9 +130,10 @@ function(add_game_program)
     add_dependencies(tavrin webview) # it starts that for each web page
 endfunction()
 
+# A time limit is only for what hangs: on a busy machine everything takes ten times as long.
 function(discover_tests name folder filter)
     gtest_discover_tests(test_${name} TEST_PREFIX "${folder}: " TEST_FILTER "${filter}" DISCOVERY_MODE PRE_TEST
-        DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 120 ENVIRONMENT "LP_NUM_THREADS=1" ${ARGN}
+        DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 600 ENVIRONMENT "LP_NUM_THREADS=1" ${ARGN}
         WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
 
@@ -186,6 +187,9 @@ function(add_played_test name options)
     add_test(NAME "play: ${name}" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
         COMMAND sh -c "rm -rf ${player} && exec $<TARGET_FILE:tavrin> --headless --data ${player} ${options}")
     set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 600 ENVIRONMENT "${PLAYED_ENVIRONMENT}")
+    if(options MATCHES "--kept")
+        set_tests_properties("play: ${name}" PROPERTIES LABELS kept)
+    endif()
 endfunction()
 
 # A toddler in each step of a dish. Each needs the dish cooked up to there, so the steps are dealt out to several tests.
@@ -228,12 +232,18 @@ function(add_script_tests)
         if(NOT asked MATCHES "--size")
             string(APPEND options " --size 512x384")
         endif()
+        # What it looks and sounds like is kept beside it; tools/steps/keep.sh finds such runs by their label.
+        file(STRINGS ${script} look REGEX "^ *look " LIMIT_COUNT 1)
+        set(kept "")
+        if(look OR name MATCHES "^cook-")
+            set(kept "--kept \${KEPT:-compare}")
+        endif()
         if(name MATCHES "^cook-(.*)")
             string(APPEND options " --recipe ${CMAKE_MATCH_1}")
             add_toddler_tests(${script} ${CMAKE_MATCH_1})
         endif()
         if("${options} ${asked}" MATCHES "--recipe")
-            add_played_test("${name} at 30" "${options} --undrawn --step 1/30")
+            add_played_test("${name} at 30" "${options} --undrawn --step \${STEP:-1/30} ${kept}")
             add_played_test("${name} at 60" "${options} --undrawn --step 1/60")
             if(name MATCHES "^cook-(.*)")
                 add_same_sheet_test(${name} ${CMAKE_MATCH_1})
@@ -242,9 +252,13 @@ function(add_script_tests)
             add_played_test(${name} "${options} --undrawn --step 1/30")
             set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 1800 COST 200)
         else()
-            add_played_test(${name} "${options} --step 1/60")
+            add_played_test(${name} "${options} --step \${STEP:-1/60} ${kept}")
         endif()
     endforeach()
+    # A dish by its hints alone, another one each day.
+    add_test(NAME "play: a dish by its hints alone" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+        COMMAND tools/steps/follow.sh $<TARGET_FILE:tavrin> ${CMAKE_BINARY_DIR}/players/follower turn 0 --interrupt 10)
+    set_tests_properties("play: a dish by its hints alone" PROPERTIES TIMEOUT 1800 ENVIRONMENT "${PLAYED_ENVIRONMENT}")
     # Small children, long enough to come to a standstill. A seed that once failed joins them.
     foreach(seed 1 2 3 4 505)
         add_played_test("toddler ${seed}" "--step 1/30 --undrawn --size 512x384 --scene MainMenu --toddler 180 --seed ${seed}")

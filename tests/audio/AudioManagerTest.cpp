@@ -36,6 +36,18 @@ TEST_F(AudioManagerTest, WhatIsMutedDuringAFadeStaysSilent) {
     }
 }
 
+TEST_F(AudioManagerTest, WhatBeginsWhileItIsSwitchedOffIsSilent) {
+    const auto clip = MakeClip("Sound", 0.5f, 20.0f);
+    Audio().MuteMusic(true);
+    Audio().MuteSFX(true);
+    Audio().PlayMusic(clip);
+    Audio().PlayUIMusic(clip);
+    Audio().PlaySFX(clip);
+    Audio().PlayUISFX(clip, true);
+    Audio().PlayLoopingSFX("Hum", clip, 1.0f, false);
+    EXPECT_EQ(HearPeak(1.0f), 0.0f);
+}
+
 TEST_F(AudioManagerTest, TheGamesPauseHoldsAllButTheMusic) {
     Audio().GetObject().AddComponent<AudioManagerPauseHandler>();
     Audio().PlayMusic(MakeClip("Music", 0.4f, 20.0f), false);
@@ -64,6 +76,13 @@ TEST_F(AudioManagerTest, WithoutTheFocusNothingSounds) {
     PauseManager::Instance().Pause();
     World::TellFocus(false);
     EXPECT_NEAR(Hear(), 0.3f, Near) << "a paused game is left as it is";
+    PauseManager::Instance().Resume();
+
+    Audio().GetObject().AddComponent<AudioManagerPauseHandler>();
+    World::TellFocus(false);
+    PauseManager::Instance().Pause();
+    World::TellFocus(true);
+    EXPECT_NEAR(Hear(), 0.2f, Near) << "what the pause holds isn't given back with the focus";
 }
 
 TEST_F(AudioManagerTest, EachSwitchTellsOnlyOfChanges) {

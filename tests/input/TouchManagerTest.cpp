@@ -124,6 +124,35 @@ TEST_F(TouchManagerTest, AClaimedFingerStaysWithItsHandler) {
     EXPECT_EQ(Seen(), "a.down a.move a.up");
 }
 
+TEST_F(TouchManagerTest, WhoGetsAFingerThatPasses) {
+    const struct {
+        Priority holder;
+        bool holderSwallows;
+        const char* seen;
+    } cases[] = {
+        {Priority::Medium, false, "tool.down tool.move canvas.down canvas.move tool.move canvas.up tool.up"},
+        {Priority::Medium, true, "tool.down tool.move tool.move tool.up"},
+        {Priority::High, false, "tool.down tool.move tool.move tool.up"},
+    };
+    for (const auto& one : cases) {
+        Toy& tool = MakeToy("tool", {-300, 0, 0}, one.holder);
+        Handler(tool).SetSwallowsTouches(one.holderSwallows);
+        Toy& canvas = MakeToy("canvas");
+        Handler(canvas).SetTakesPassingTouches(true);
+        Draw({{-300, 0}, {0, 0}, {10, 0}});
+        EXPECT_EQ(Seen(), one.seen);
+        Press({300, 0});
+        Move({0, 0});
+        TouchManager::Instance().CancelAllTouches();
+        Move({10, 0});
+        Lift();
+        EXPECT_EQ(Seen(), "canvas.down canvas.cancel") << "nobody held it; once canceled it has to touch anew";
+        DestroyNow(&tool.GetObject());
+        DestroyNow(&canvas.GetObject());
+        Step();
+    }
+}
+
 TEST_F(TouchManagerTest, ASecondFingerNeedsLeave) {
     Toy& single = MakeToy("single");
     Handler(single).SetHandleMultipleTouch(false);
@@ -164,14 +193,23 @@ TEST_F(TouchManagerTest, EveryFingerThatWasTakenIsLetGo) {
     EXPECT_EQ(Seen(), "toy.down toy.cancel") << "it opens one itself";
 
     TouchManager::Instance().SetIsHandlingTouches(true);
-    Press({290, 0}, 1);
-    Press({310, 0}, 2);
-    Lift(1);
-    EXPECT_EQ(Seen(), "toy.down toy.down toy.up");
-    toy.m_When = "cancel";
-    toy.m_Do = [&] { Handler(toy).CancelAllTouches(); }; // as one that switches itself off
-    TouchManager::Instance().CancelAllTouches();
-    EXPECT_EQ(Seen(), "toy.cancel") << "the finger that rested";
+    const auto switchOff = [&] { Handler(toy).CancelAllTouches(); }; // as one does that has had enough
+    for (const bool isCanceled : {false, true}) {
+        for (int finger : {1, 2, 3})
+            Press({290.0f + 5 * finger, 0}, finger);
+        Lift(1);
+        EXPECT_EQ(Seen(), "toy.down toy.down toy.down toy.up");
+        toy.m_When = isCanceled ? "cancel" : "up";
+        toy.m_Do = switchOff;
+        if (isCanceled)
+            TouchManager::Instance().CancelAllTouches();
+        else
+            Lift(2);
+        EXPECT_EQ(Seen(), isCanceled ? "toy.cancel toy.cancel" : "toy.up toy.cancel") << "each finger once";
+        Lift(2);
+        Lift(3);
+        EXPECT_EQ(Seen(), "");
+    }
 }
 
 TEST_F(TouchManagerTest, ButtonsFollowTheFinger) {

@@ -198,7 +198,7 @@ TEST_F(DecoratingStepTest, TappedThingsLandOnANarrowDishUntilItIsFull) {
     ASSERT_EQ(Stage().StickersOnStage().size(), 25u);
     for (const Sticker* sticker : Stage().StickersOnStage())
         EXPECT_TRUE(Find("Cake")->GetComponent<Collider>()->Covers(sticker->GetTransform().GetPosition().XY()));
-    EXPECT_EQ(CountAdded("Kiwi"), 26.0f);
+    EXPECT_EQ(CountAdded("Kiwi"), 25.0f) << "a wish is only met by what lies on the dish";
 }
 
 TEST_F(DecoratingStepTest, AStickerThatGoesBackIntoTheTrayIsCountedOffOnce) {

@@ -1,7 +1,9 @@
 #include "tests/support/KitchenTest.h"
 
+#include "audio/sound/AudioManager.h"
 #include "audio/voice/VOAnimation.h"
 #include "core/pause/PauseManager.h"
+#include "engine/audio/AudioSystem.h"
 #include "engine/base/Probes.h"
 #include "engine/graphics/device/Screen.h"
 #include "gameui/buttons/UIButton.h"
@@ -112,12 +114,16 @@ TEST_F(RecipeRunTest, TheChildChoosesAToolOnce) {
     EXPECT_EQ(Finish(), "Two.closed tool:Thing(Clone) Three.starts gone");
 }
 
-TEST_F(RecipeRunTest, ABusyFlowOnlyDelaysTheNextStep) {
+TEST_F(RecipeRunTest, NoStepEndsBelowAPopup) {
     Play("", "<Cook stepNickName='One'/><Cook stepNickName='Two'/>");
+    CookView::s_Endings = 0;
     Flow().TriggerAction("PAUSE");
     Screen().Finish(); // the popup isn't there yet
     Settle();
+    EXPECT_EQ(Top(), "PAUSE");
+    Answer("nothing", "");
     EXPECT_EQ(Top(), "COOK") << "it went on as soon as the way was free";
+    EXPECT_EQ(CookView::s_Endings, 1);
     EXPECT_EQ(Screen().GetStep()->StepNickName(), "Two");
 }
 
@@ -127,6 +133,9 @@ TEST_F(RecipeRunTest, PauseInTheMidstOfTheFarewell) {
         "<VoiceOver path='Recipes_Common_Praise1'/></OutroVoiceOver></VoiceOvers></Cook><Cook stepNickName='Two'/>";
     for (const char* answer : {"", "QUIT_STEP"}) {
         Play("", steps);
+        if (*answer)
+            AudioManager::Instance().PlayLoopingSFX("Oven", AudioManager::FindVO("Recipes_Common_Praise1", true), 1.0f,
+                                                    false);
         Take();
         Screen().Finish();
         Flow().TriggerAction("PAUSE");
@@ -139,11 +148,23 @@ TEST_F(RecipeRunTest, PauseInTheMidstOfTheFarewell) {
         Settle();
         EXPECT_EQ(Take(), *answer ? "One.closed gone" : "One.closed Two.starts gone");
         if (*answer) EXPECT_EQ(Told("END_EVENT"), Value(RecipeManager::eEndEvents::STOPPED));
+        EXPECT_FALSE(AudioManager::Instance().IsLoopingSFXPlaying("Oven"));
         Manager().ExitRecipe(true);
         Settle();
         EXPECT_EQ(Top(), "MAIN_MENU");
         Manager().Dispose();
     }
+}
+
+TEST_F(RecipeRunTest, AnotherLineMayCutTheFarewellOff) {
+    m_Loop.Add(std::make_unique<AudioSystem>(AudioSystem::Pace::Frames));
+    Play("", "<Cook stepNickName='One'><VoiceOvers><OutroVoiceOver><VoiceOver path='Recipes_Common_Praise1'/>"
+             "</OutroVoiceOver></VoiceOvers></Cook><Cook stepNickName='Two'/>");
+    Take();
+    Screen().Finish();
+    VOController::Instance().PlayVO({"Recipes_Common_Praise2", "", true, true, 0.0f});
+    StepSeconds(6.0f);
+    EXPECT_EQ(Take(), "One.closed Two.starts gone");
 }
 
 TEST_F(RecipeRunTest, ALateEndLeavesTheNextRecipeAlone) {

@@ -9,6 +9,7 @@
 #include "core/pause/PauseManager.h"
 #include "engine/graphics/renderers/ParticleSystem.h"
 #include "input/scrolling/ItemContainer.h"
+#include "recipes/ingredients/Ingredient.h"
 #include "recipes/run/BakingUtils.h"
 #include "steps/ingredients/AddIngredientsStepView.h"
 
@@ -148,6 +149,22 @@ TEST_F(IngredientStepsTest, FlourDroppedBesideTheBowlFliesHomeAndOnItHeapsUp) {
     StepSeconds(2);
     EXPECT_NEAR(heap.Ratio(), 0.8f, 0.001f);
     EXPECT_EQ(StepIndex(), 1) << "the sugar is still to come";
+}
+
+TEST_F(IngredientStepsTest, ATappedPropHopsAndTheThirdTapCarriesItOver) {
+    Open(Adding({{"Flour", "2", "CUP"}, {"Sugar", "1/2", "CUP"}}));
+    const Vector2 home = PlaceOfProp("Sugar");
+    for (int tap = 1; tap <= 2; ++tap) {
+        Tap(home);
+        Step(3);
+        EXPECT_GT(PlaceOfProp("Sugar").y, home.y);
+        StepSeconds(0.6f);
+        EXPECT_EQ(PlaceOfProp("Sugar"), home);
+        EXPECT_TRUE(FindProp("Flour")->IsActive());
+    }
+    Tap(home);
+    StepSeconds(3);
+    EXPECT_GT(InBowl("Sugar"), 0.0f);
 }
 
 TEST_F(IngredientStepsTest, InATallJarStreamsEndOnWhatIsInIt) {
@@ -301,7 +318,8 @@ TEST_F(IngredientStepsTest, RedAndThenBlueGivesBlueOnly) {
     EXPECT_EQ(GetBowl("Bowl").FoodColoringIngredients(), blue);
     EXPECT_EQ(Manager().GetCurrentRecipeStep()->AddedItems(), blue);
     EXPECT_EQ(InTotals("FoodColoringRed"), 0.0f);
-    EXPECT_NEAR(GetBowl("Bowl").GetAverageTint().r, Lerp(1.0f, 52.0f / 255.0f, 0.8f), 0.001f);
+    EXPECT_NEAR(GetBowl("Bowl").GetAverageTint().r,
+                Lerp(1.0f, RecipeManager::FindIngredient("FoodColoringBlue")->Tint().r, 0.8f), 0.001f);
 }
 
 TEST_F(IngredientStepsTest, OfTwoBerriesTouchedAtOnceOneGoesOnAndIsAdded) {

@@ -119,7 +119,7 @@ TEST_F(SlushStepsTest, ASweepFillsEachTankItPassesOnceAndAlike) {
     Drag(PlaceOf("IceJar(Clone)"), PlaceOf("Blueberry/JarPlace"));
     StepSeconds(2);
     EXPECT_NEAR(inTank("Blueberry"), third, 1.0f);
-    Drag(PlaceOf("IceJar(Clone)"), PlaceOf("Cherry/JarPlace"));
+    Tap(PlaceOf("IceJar(Clone)")); // who only taps gets on, too
     StepSeconds(5);
     EXPECT_EQ(StepIndex(), 2);
     EXPECT_NEAR(inTank("Cherry"), third, 1.0f);
@@ -177,7 +177,7 @@ TEST_F(SlushStepsTest, ShortPressesFillTheGlassAndTheStepEndsOnce) {
 TEST_F(SlushStepsTest, AGlassThatLooksFullAsksForNoMore) {
     StartPouring();
     Hold(0, "Cherry");
-    while (Slush().CurrentMixtureRatio() < 0.9f)
+    while (Slush().CurrentMixtureRatio() < 0.75f)
         Step();
     LetGo(0);
     StepSeconds(3);

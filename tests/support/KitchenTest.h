@@ -40,8 +40,13 @@ private:
 class CookView : public RecipeStepView<> {
 public:
     void Finish() { OnStepFinish(); }
+    inline static int s_Endings = 0; // how often a family would have done its part on the way out
 
 protected:
+    void OnNextStep() override {
+        ++s_Endings;
+        RecipeStepView::OnNextStep();
+    }
     void OnStepViewLoaded(const Parameters& parameters) override {
         RecipeStepView::OnStepViewLoaded(parameters);
         for (const auto& [name, tag] : GetStep()->StepComponents())

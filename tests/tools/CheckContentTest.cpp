@@ -43,6 +43,8 @@ TEST(CheckContent, EachSilentFaultGivesOneMessageWithFileAndLine) {
          "needs the field"},
         {"Observer.template", InObject("<TelemetryEventObserver telemetryMethodName='Nil'/>"),
          "no telemetry operation 'Nil'"},
+        {"Way.template", InObject("<FlowButtonEffect action='GO_TO_NIL'/>"),
+         "no screen has the flow action 'GO_TO_NIL'"},
         {"Bare.atlas",
          "<atlas name='Bare' version='1'><resolution scale='1'><page image='Bare-1.png' width='8' height='8'/>"
          "</resolution></atlas>",
@@ -51,6 +53,7 @@ TEST(CheckContent, EachSilentFaultGivesOneMessageWithFileAndLine) {
         {"Configs/Localization.json", "{\n\"b\": 1.2.3}", "isn't a number"},
         {"XML/Recipes/Setup.xml", InRecipe("sceneSetupIndex='40'"), "no sceneSetupIndex 40"},
         {"XML/Recipes/Dessert.xml", InRecipe("dessert='Soup'"), "no dessert 'Soup'"},
+        {"XML/Recipes/Misspelt.xml", InRecipe("stepNickNme='A'"), "nobody reads 'stepNickNme' of <Empty>"},
         {"XML/Recipes/Name.xml", Binding("STARTED", "Nil"), "no telemetry operation 'Nil'"},
         {"XML/Recipes/Argument.xml", Binding("STARTED", "InGamePause"), "can't be called with no argument"},
         {"XML/Recipes/Key.xml", Binding("BEGUN", "InGameGame_Start"), "no step sends it"},

@@ -26,6 +26,18 @@ protected:
                                         m_Folder / "data" + " --script " + m_Folder / "cook.txt " + options + " 2>&1");
     }
 
+    // The bear goes on speaking, and a wall lies over Next and the pause.
+    void BuildWall() const {
+        Files::Write(
+            m_Folder / "cook/XML/Recipes/Two.xml",
+            "<Recipe><steps><Empty><VoiceOvers><PromptVoiceOver key='Next' promptTime='3'>"
+            "<VoiceOver path='Recipes_Common_NextButton'/></PromptVoiceOver></VoiceOvers></Empty></steps></Recipe>");
+        Files::Write(m_Folder / "cook/Scenes/Recipes/EmptyStep.scene",
+                     "<Use template='Templates/Recipes/StepBase' name='EmptyStep'><EmptyStepView nextButton='Next'/>"
+                     "<Object name='Wall' layer='GUI' position='0 0 -70'><BoxCollider size='3000 2000 0'/>"
+                     "<TouchBlocker priority='Critical'/></Object></Use>");
+    }
+
     TemporaryFolder m_Folder;
 };
 
@@ -35,18 +47,23 @@ TEST_F(PlayedRun, AToddlerFindsTheWayHomeAndFailsInADeadEnd) {
     const ProgramResult sound = Play("--until-step 1 --toddler 0.1");
     EXPECT_EQ(sound.exitCode, 0) << sound.output;
 
-    // The bear goes on speaking, and a wall lies over Next and the pause.
-    Files::Write(
-        m_Folder / "cook/XML/Recipes/Two.xml",
-        "<Recipe><steps><Empty><VoiceOvers><PromptVoiceOver key='Next' promptTime='3'>"
-        "<VoiceOver path='Recipes_Common_NextButton'/></PromptVoiceOver></VoiceOvers></Empty></steps></Recipe>");
-    Files::Write(m_Folder / "cook/Scenes/Recipes/EmptyStep.scene",
-                 "<Use template='Templates/Recipes/StepBase' name='EmptyStep'><EmptyStepView nextButton='Next'/>"
-                 "<Object name='Wall' layer='GUI' position='0 0 -70'><BoxCollider size='3000 2000 0'/>"
-                 "<TouchBlocker priority='Critical'/></Object></Use>");
+    BuildWall();
     const ProgramResult broken = Play("--until-step 1 --toddler 0.1");
     EXPECT_EQ(broken.exitCode, 1);
     EXPECT_NE(broken.output.find("found no way home"), std::string::npos) << broken.output;
+}
+
+TEST_F(PlayedRun, AFollowerCooksByTheHandAloneAndFailsWhereItDoesntHelp) {
+    Files::Write(m_Folder / "cook.txt", "with --recipe Two\nwait for step = 1\nkey back\nwait for view = PAUSE_POPUP\n"
+                                        "wait 3\ntap Panel/Play");
+    const ProgramResult sound = Play("--follow");
+    EXPECT_EQ(sound.exitCode, 0) << sound.output;
+
+    BuildWall();
+    Files::Write(m_Folder / "cook.txt", "with --recipe Two");
+    const ProgramResult broken = Play("--follow");
+    EXPECT_EQ(broken.exitCode, 1);
+    EXPECT_NE(broken.output.find("No hint leads on"), std::string::npos) << broken.output;
 }
 
 TEST_F(PlayedRun, ToddlersAreOwedEveryStepOfTheRecipe) {

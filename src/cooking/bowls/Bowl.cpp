@@ -116,11 +116,14 @@ const Bowl::Amounts& Bowl::GetMixedRatios() const {
 }
 
 Color Bowl::GetAverageTint() const {
-    const Color tint = BakingUtils::GetAverageTint(m_CurrentIngredientsInBowl, GetMixedRatios());
-    if (m_FoodColoring.IsEmpty()) return tint;
-    const float drops = BakingUtils::GetQuantity(m_FoodColoring, Category::LIQUID);
-    return Lerp(tint, BakingUtils::GetAverageTint(m_FoodColoring),
-                drops / FOOD_COLORING_NB_MAXIMUM_DROPS * FOOD_COLORING_BOWL_RATIO);
+    return AddColoring(BakingUtils::GetAverageTint(m_CurrentIngredientsInBowl, GetMixedRatios()), m_FoodColoring);
+}
+
+Color Bowl::AddColoring(Color tint, const Amounts& drops) {
+    if (drops.IsEmpty()) return tint;
+    return Lerp(tint, BakingUtils::GetAverageTint(drops),
+                BakingUtils::GetQuantity(drops, Category::LIQUID) / FOOD_COLORING_NB_MAXIMUM_DROPS *
+                    FOOD_COLORING_BOWL_RATIO);
 }
 
 Color SmoothieBowl::GetAverageTint() const {

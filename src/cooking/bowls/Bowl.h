@@ -51,6 +51,8 @@ public:
     // Its share of all that the recipe has of this kind, from 0 to 1.
     virtual float GetRatio(BakingEnums::eIngredientCategory category) const;
     virtual Engine::Color GetAverageTint() const;
+    // What so many drops make of that colour.
+    static Engine::Color AddColoring(Engine::Color tint, const Amounts& drops);
     // What is seen of its powders: each covers those that were there before.
     Engine::Color GetPowderTint() const;
     // Shows what it holds.

@@ -185,8 +185,21 @@ void IngredientObject::OnTouchEnd() {
     if (m_CurrentState != DRAGGED) return;
     if (IsInDraggingZone())
         OnDraggedInsideZone();
+    else if (Distance(GetDragged().GetPosition().XY(), m_InitialIngredientPosition.XY()) < MostWayOfATap)
+        OnTapped();
     else
         OnDraggedOutsideZone();
+}
+
+void IngredientObject::OnTapped() {
+    if (++m_Taps >= TapsToTheBowl && m_BowlAnchor) {
+        OnDraggedInsideZone();
+        return;
+    }
+    NotifyObservers(Told::TAPPED);
+    m_CurrentState = MOVE_BACK_TO_START_ANCHOR; // by way of the hop
+    Glide(m_InitialIngredientPosition + Vector3(0.0f, HopHeight, 0.0f), m_InitialIngredientAngles, HopTime,
+          &IngredientObject::MoveBackToStartAnchor);
 }
 
 bool IngredientObject::IsInDraggingZone() const {

@@ -50,6 +50,8 @@ public:
     static constexpr float MOVE_TO_START_VELOCITY = 700.0f;
     static constexpr float TARGET_RADIUS = 200.0f; // of a bowl without a zone
     static constexpr float ADD_INGREDIENTS_ANIM_TIME = 0.9f;
+    static constexpr float MostWayOfATap = 25.0f, HopHeight = 36.0f, HopTime = 0.12f;
+    static constexpr int TapsToTheBowl = 3;
     static constexpr float ANIMATION_TIME = 0.3f; // of the glide to the bowl, for each
     static constexpr float ANIMATION_DISTANCE = 400.0f;
 
@@ -101,6 +103,8 @@ protected:
     virtual bool IsInDraggingZone() const;
     virtual void OnDraggedInsideZone();
     virtual void OnDraggedOutsideZone();
+    // It hops, for a child who doesn't know yet that things are carried; the third tap carries it over.
+    void OnTapped();
     virtual void MoveBackToStartAnchor();
     virtual void OnMovedBackToStartAnchor();
     virtual void MoveToContainerAnchor();
@@ -156,6 +160,7 @@ private:
     std::string m_IngredientType;
     std::shared_ptr<RecipeIngredient> m_RecipeIngredient;
     Engine::Ref<AddIngredientsRecipeStep> m_RecipeStep;
+    int m_Taps = 0;
     bool m_IsDynamicIngredient = false; // until it has entered the totals
     Engine::Ref<Engine::Transform> m_BowlAnchor;
     Engine::Vector3 m_InitialIngredientPosition, m_InitialIngredientAngles, m_TargetPosition;

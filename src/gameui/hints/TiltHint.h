@@ -1,5 +1,5 @@
 #pragma once
-// A picture of the device that rocks: tilt it to pour. What is poured starts and stops it.
+// A picture that rocks, of what tilts: it pours. What is poured starts and stops it.
 
 #include "engine/base/Math.h"
 #include "engine/base/Probes.h"

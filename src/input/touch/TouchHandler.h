@@ -6,6 +6,7 @@
 #include "engine/data/FieldType.h"
 #include "input/touch/TouchEvent.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -44,6 +45,9 @@ public:
     void SetEnabled(bool isEnabled) { m_IsEnabled = isEnabled; }
     // Takes a finger while others rest anywhere on the screen.
     void SetHandleMultipleTouch(bool handleMultipleTouch) { m_HandleMultipleTouch = handleMultipleTouch; }
+    // Also takes a finger that comes over it later, if nobody holds that one who would have kept it for himself.
+    void SetTakesPassingTouches(bool takesPassingTouches) { m_TakesPassingTouches = takesPassingTouches; }
+    bool TakesPassingTouches() const { return m_TakesPassingTouches; }
     // A new finger ends those that it holds already.
     void SetCancelPreviousTouches(bool cancelPreviousTouches) { m_CancelPreviousTouches = cancelPreviousTouches; }
 
@@ -67,7 +71,7 @@ public:
     std::string ToString() const;
 
 private:
-    void CancelPreviousTouches(const TouchEvent& current);
+    void CancelTouches(std::optional<int> exceptFinger);
 
     ITouchHandler& m_delegate;
     Engine::PooledList<TouchEvent> m_ClaimedTouches;
@@ -75,6 +79,7 @@ private:
     bool m_swallowsTouches = false;
     bool m_IsEnabled = true;
     bool m_HandleMultipleTouch = false;
+    bool m_TakesPassingTouches = false;
     bool m_CancelPreviousTouches = false;
 };
 

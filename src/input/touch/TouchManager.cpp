@@ -62,6 +62,7 @@ void TouchManager::MakeRoomForTouches() {
     m_RayHits.reserve(UsualHits);
     m_FlatHits.reserve(UsualHits);
     m_ActiveTouchHandlers.reserve(UsualHits);
+    m_Fingers.reserve(size_t(m_MaxTouchesCount));
 }
 
 void TouchManager::Clear() {
@@ -114,9 +115,10 @@ void TouchManager::RemoveTouchHandler(TouchHandler& handler) {
 }
 
 void TouchManager::CancelAllTouches() {
+    m_Fingers.clear();
     const HandlerList handlers = m_TouchHandlers;
     for (const Ref<TouchHandler>& handler : handlers)
-        if (handler && handler->GetOwner()) Guard("cancel", [&] { handler->CancelAllTouches(); });
+        if (handler && handler->GetOwner()) handler->CancelAllTouches();
 }
 
 void TouchManager::AddToAllowableTouches(TouchHandler& handler) {
@@ -193,10 +195,11 @@ TouchPhase TouchManager::GetMouseTouchPhase() const {
 
 void TouchManager::HandleTouchEvent(const TouchEvent& evt) {
     HandleEvents(evt);
-    if (evt.phase == TouchPhase::Began)
-        Offer(evt);
-    else if (evt.phase != TouchPhase::Stationary)
-        Deliver(evt);
+    if (evt.phase == TouchPhase::Stationary) return;
+    if (evt.phase != TouchPhase::Moved) std::erase(m_Fingers, evt.fingerId);
+    if (evt.phase == TouchPhase::Began) return Offer(evt);
+    Deliver(evt);
+    if (evt.phase == TouchPhase::Moved) OfferInPassing(evt);
 }
 
 void TouchManager::HandleEvents(const TouchEvent& evt) {
@@ -208,25 +211,56 @@ void TouchManager::HandleEvents(const TouchEvent& evt) {
 }
 
 void TouchManager::Offer(const TouchEvent& evt) {
+    m_Fingers.push_back(evt.fingerId);
     auto& hits = HitsOf(evt.fingerId);
     GetTouchHits(evt, hits);
     for (size_t i = 0; i < hits.size(); ++i) {
         if (!hits[i].ColliderTransform) continue;
-        const Engine::SceneObject& object = hits[i].ColliderTransform->GetObject();
-        Ref<TouchHandler> handler = FindHandler(object);
-        if (!handler || handler->HasClaimed(evt.fingerId)) continue;
-        if (!m_AllowedTouchHandlers.empty() && !Contains(m_AllowedTouchHandlers, *handler)) continue;
+        Ref<TouchHandler> handler = FindHandler(hits[i].ColliderTransform->GetObject());
+        if (!handler) continue;
         const bool swallowsTouches = handler->SwallowsTouches();
-        bool isClaimed = false;
-        Guard("begin", [&] { isClaimed = handler->TouchBegan(evt); });
-        if (!isClaimed) continue;
-        if (handler && FindHandler(object) == handler.Get()) { // else it has left meanwhile
-            handler->Claim(evt);
-            if (!Contains(m_ActiveTouchHandlers, *handler)) m_ActiveTouchHandlers.push_back(handler);
-        }
+        const bool isClaimed = OfferTo(*handler, evt);
         if (!m_IsHandlingTouches) return CancelAllTouches(); // it has opened a popup, or ended the step
-        if (handler ? handler->SwallowsTouches() : swallowsTouches) break;
+        if (isClaimed && (handler ? handler->SwallowsTouches() : swallowsTouches)) break;
     }
+}
+
+bool TouchManager::OfferTo(TouchHandler& offered, const TouchEvent& evt) {
+    if (offered.HasClaimed(evt.fingerId)) return false;
+    if (!m_AllowedTouchHandlers.empty() && !Contains(m_AllowedTouchHandlers, offered)) return false;
+    const Ref<TouchHandler> handler = &offered;
+    const Engine::SceneObject* owner = offered.GetOwner();
+    bool isClaimed = false;
+    Guard("begin", [&] { isClaimed = offered.TouchBegan(evt); });
+    if (isClaimed && handler && FindHandler(*owner) == handler.Get()) { // else it has left meanwhile
+        handler->Claim(evt);
+        if (!Contains(m_ActiveTouchHandlers, *handler)) m_ActiveTouchHandlers.push_back(handler);
+    }
+    return isClaimed;
+}
+
+void TouchManager::OfferInPassing(TouchEvent evt) {
+    const auto takesPassing = [](const Ref<TouchHandler>& one) { return one && one->TakesPassingTouches(); };
+    if (std::ranges::find(m_Fingers, evt.fingerId) == m_Fingers.end() ||
+        std::ranges::none_of(m_TouchHandlers, takesPassing))
+        return;
+    evt.phase = TouchPhase::Began;
+    auto& hits = HitsOf(evt.fingerId);
+    GetTouchHits(evt, hits);
+    for (size_t i = 0; i < hits.size(); ++i) {
+        if (!hits[i].ColliderTransform) continue;
+        TouchHandler* handler = FindHandler(hits[i].ColliderTransform->GetObject());
+        if (!handler || !CanPassTo(*handler, evt.fingerId)) continue;
+        OfferTo(*handler, evt);
+        if (!m_IsHandlingTouches) return CancelAllTouches();
+    }
+}
+
+bool TouchManager::CanPassTo(const TouchHandler& handler, int fingerId) const {
+    return handler.TakesPassingTouches() && std::ranges::none_of(m_ActiveTouchHandlers, [&](const auto& other) {
+               return other && other->HasClaimed(fingerId) &&
+                      (other->SwallowsTouches() || other->GetPriority() < handler.GetPriority());
+           });
 }
 
 void TouchManager::Deliver(const TouchEvent& evt) {

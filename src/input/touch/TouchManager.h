@@ -75,6 +75,10 @@ private:
     void HandleTouchEvent(const TouchEvent& evt);
     void HandleEvents(const TouchEvent& evt);
     void Offer(const TouchEvent& evt);
+    void OfferInPassing(TouchEvent evt);
+    // Whether it has claimed the finger.
+    bool OfferTo(TouchHandler& handler, const TouchEvent& evt);
+    bool CanPassTo(const TouchHandler& handler, int fingerId) const;
     void Deliver(const TouchEvent& evt);
 
     // The finger's list, made at its first touch.
@@ -95,6 +99,7 @@ private:
     HandlerList m_ActiveTouchHandlers; // in the order of their first claim
     HandlerList m_ActiveTouchHandlersToRemove;
     HandlerList m_AllowedTouchHandlers;
+    std::vector<int> m_Fingers;                                             // that are down, and weren't canceled
     std::deque<std::pair<int, std::vector<sTouchHit>>> m_PreviousTouchHits; // by finger; they stay in their place
     std::vector<Engine::Ref<Engine::Camera>> m_Cameras;
 

@@ -6,6 +6,7 @@
 #include "input/trays/InGameScrollData.h"
 #include "input/trays/KabobScrollData.h"
 #include "input/trays/LockedScrollData.h"
+#include "input/trays/NearestEntry.h"
 #include "input/trays/SpecialOrderScrollData.h"
 #include "input/trays/SprinklesDataItem.h"
 #include "input/trays/TrayController.h"
@@ -28,6 +29,7 @@ void RegisterInputTrays() {
     registry.Add<CustomGalleryScrollDataCellItem>("CustomGalleryScrollDataCellItem");
     registry.Add<TrayDataController>("TrayDataController");
     registry.Add<TraySlots>("TraySlots");
+    registry.Add<NearestEntry>("NearestEntry");
     registry.Add<WishHint>("WishHint");
     registry.Add<TrayController>("TrayController");
     registry.Add<CustomTrayController>("CustomTrayController");

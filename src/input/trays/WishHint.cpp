@@ -36,7 +36,8 @@ void WishHint::OnStarted() {
 }
 
 bool WishHint::IsToBeShown(const Wish& wish) const {
-    if (!wish.request || wish.request->IsAccomplished() || wish.showings >= m_MostShowings) return false;
+    if (!wish.request || wish.request->IsAccomplished()) return false;
+    if (wish.showings >= m_MostShowings && !m_Tray->GetChosenId().empty()) return false; // he wants something else
     if (m_Tray->GetTrayState() != TrayController::eState::OPENED) return false;
     if (wish.tab != m_Tray->GetSelectedTabIndex()) return true;
     const ScrollDataItem* entry = m_Tray->GetTrayDataController()->FindEntry(wish.request->GetValue());

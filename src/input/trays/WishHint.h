@@ -1,6 +1,6 @@
 #pragma once
 // The hand on a tray that taps what a friend wishes for, or the tab behind which it lies. Meanwhile the step's own
-// hints wait, since they would lead past the wish. A player who wants something else is left in peace after a while.
+// hints wait, since they would lead past the wish. A player who has taken something else is left in peace after a while.
 
 #include "gameui/hints/PulsingHintAnimation.h"
 
@@ -35,7 +35,7 @@ private:
     const Engine::Transform* FindPlace(const Wish& wish) const;
 
     Engine::Ref<TrayController> m_Tray;
-    int m_MostShowings = 3; // of each wish
+    int m_MostShowings = 3; // of each wish, once something was taken
 
     std::vector<Wish> m_Wishes; // those for which this tray has something
     Wish* m_Wish = nullptr;     // the one whose turn it is

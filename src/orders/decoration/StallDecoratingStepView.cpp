@@ -152,10 +152,8 @@ void StallDecoratingStepView::OnUpdate() {
 
 void StallDecoratingStepView::OnDecorationSelected(bool decorationAlreadySelected) {
     m_ChoiceHint->SetActive(false);
-    if (std::exchange(m_PlayerHasSelectedDecoration, true))
-        m_InactivityTimer.Start();
-    else
-        m_InactivityTimer.Stop();
+    m_PlayerHasSelectedDecoration = true;
+    m_InactivityTimer.Start();
     SendEvent(EVENT_DECORATION_SELECTED, decorationAlreadySelected);
 }
 

@@ -7,7 +7,7 @@
 class PodiumRecipeStep : public TavrinPayoffRecipeStep {
 public:
     bool AreRequirementsMet() const override { return true; } // the last place is a place, too
-    bool ShowsDish() const override { return false; } // it has just been eaten up
+    bool ShowsDish() const override { return false; }         // it has just been eaten up
     bool CanShowMoreApps() const override { return false; }
     // Whether the step before the present one has told how the order went, so that nobody says it twice.
     static bool HasJustBeen();

@@ -3,14 +3,18 @@
 #include "audio/sound/AudioManager.h"
 #include "core/timing/InterpolationAnimation.h"
 #include "engine/data/Describe.h"
+#include "engine/data/Template.h"
 #include "engine/scene/Transform.h"
+#include "graphics/sprites/SpriteFamily.h"
 #include "input/scrolling/ScrollDataItem.h"
 #include "input/scrolling/ScrollItemController.h"
 #include "input/trays/SpecialOrderScrollData.h"
+#include "orders/requests/CustomSpecialOrderItem.h"
 #include "orders/requests/OrderHelpers.h"
 #include "orders/requests/SpecialOrder.h"
-#include "recipes/run/RecipeManager.h"
+#include "orders/requests/SpecialOrderManager.h"
 #include "shell/flow/FlowManager.h"
+#include "shell/menu/MainMenuItemManager.h"
 
 using namespace Engine;
 
@@ -20,7 +24,7 @@ void SpecialOrderPopup::Describe(Class<SpecialOrderPopup>& type) {
     type.Field("specialOrdersContainer", &Self::m_SpecialOrdersContainer).Needed();
     type.Field("scrollItemController", &Self::m_ScrollItemController).Needed();
     type.Field("scrollData", &Self::m_ScrollData).Needed().Field("header", &Self::m_Header).Needed();
-    type.Field("openSFX", &Self::m_OpenSFX).Field("closeSFX", &Self::m_CloseSFX);
+    type.Field("entry", &Self::m_Entry).Field("openSFX", &Self::m_OpenSFX).Field("closeSFX", &Self::m_CloseSFX);
 }
 
 void SpecialOrderPopup::OnStarted() {
@@ -40,8 +44,21 @@ void SpecialOrderPopup::RebuildList() {
         if (entry != m_Header.Get()) others.emplace_back(&entry->GetObject());
     for (const auto& entry : others)
         DestroyNow(entry.Get());
+    for (const auto& order : SpecialOrderManager::Instance().SpecialOrders())
+        if (m_Entry && !order->IsCompleted() && !order->IsLocked()) AddEntry(*order);
     m_ScrollData->FeedComponentList();
     m_ScrollItemController->ResetScrollController();
+}
+
+void SpecialOrderPopup::AddEntry(SpecialOrder& order) {
+    SceneObject& entry = m_Entry->Make(&m_ScrollData->GetObject());
+    entry.GetComponent<ScrollDataItem>()->SetItemId(order.Recipe());
+    entry.GetComponentInChildren<CustomSpecialOrderItem>(Inactive::Included)->UpdateItem(&order, false);
+    auto* button = entry.GetComponentInChildren<SpecialOrderPlayButton>(Inactive::Included);
+    button->GetObject().SetName(order.Recipe() + "Order");
+    button->m_SpecialOrder = &order;
+    button->RegisterObserver(*this);
+    button->GetComponent<SpriteFamily>()->SetFamilyName(order.Recipe());
 }
 
 void SpecialOrderPopup::StartOpeningSequence() {
@@ -64,7 +81,14 @@ void SpecialOrderPopup::StartClosingSequence() {
 }
 
 void SpecialOrderPopup::OnSpecialOrderChosen(const SpecialOrder& order) {
-    RecipeManager::Instance().LoadRecipe(order.Recipe());
+    FlowManager::Instance().TriggerAction("CLOSE", {{MainMenuItemManager::BOOTH_KEY, order.Recipe()}});
+}
+
+void SpecialOrderPopup::OnNotify(ISubject& subject, const Value& args) {
+    View::OnNotify(subject, args);
+    const auto* button = dynamic_cast<SpecialOrderPlayButton*>(&subject);
+    if (button && button->m_SpecialOrder && button->IsFired(subject, args))
+        OnSpecialOrderChosen(*button->m_SpecialOrder);
 }
 
 void SpecialOrderPopup::BlockTouches(bool isBlocked) {

@@ -1,9 +1,13 @@
 #pragma once
-// A screen with a list for orders, which slides down from the top and back. Choosing one starts its recipe.
+// The screen with all open orders, which slides down from the top of the fair and back. A tap on one leads to its
+// booth.
 
 #include "gameui/buttons/UIButton.h"
 #include "shell/flow/View.h"
 
+namespace Engine {
+class Template;
+}
 class ScrollDataItem;
 class ScrollItemController;
 class SpecialOrder;
@@ -17,6 +21,7 @@ public:
     static void Describe(Engine::Class<SpecialOrderPopup>& type);
 
     void OnSpecialOrderChosen(const SpecialOrder& order);
+    void OnNotify(ISubject& subject, const Engine::Value& args) override;
 
 protected:
     void OnStarted() override;
@@ -26,6 +31,7 @@ protected:
 
 private:
     void RebuildList();
+    void AddEntry(SpecialOrder& order);
     void BlockTouches(bool isBlocked);
     // Where the container stands when its lower edge, or its upper one, meets the top of the screen.
     Engine::Vector3 GetPlace(bool isShown) const;
@@ -35,6 +41,7 @@ private:
     Engine::Ref<ScrollItemController> m_ScrollItemController;
     Engine::Ref<SpecialOrderScrollData> m_ScrollData;
     Engine::Ref<ScrollDataItem> m_Header;
+    std::shared_ptr<Engine::Template> m_Entry; // with a card, a play button and the dish's picture
     std::shared_ptr<Engine::AudioClip> m_OpenSFX, m_CloseSFX;
 };
 

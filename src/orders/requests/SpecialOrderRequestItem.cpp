@@ -1,5 +1,6 @@
 #include "orders/requests/SpecialOrderRequestItem.h"
 
+#include "engine/animation/Tweens.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/renderers/MeshRenderer.h"
@@ -70,6 +71,7 @@ void SpecialOrderRequestItem::SetIconScale(float scale) {
 void SpecialOrderRequestItem::StartPulsing() {
     m_IsPulsing = true;
     m_PulseTime = 0.0f;
+    Tweens::ShakeRotation(GetObject(), {.amount = {0.0f, 0.0f, 16.0f}, .time = 0.9f});
 }
 
 void SpecialOrderRequestItem::StopPulsing() {

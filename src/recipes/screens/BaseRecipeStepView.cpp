@@ -27,6 +27,7 @@
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/RecipeStep.h"
+#include "recipes/screens/BoothLook.h"
 #include "recipes/screens/RecipeStepListener.h"
 #include "recipes/screens/SceneSetup.h"
 #include "recipes/screens/Scenery.h"
@@ -418,13 +419,28 @@ void BaseRecipeStepView::OnOutro() {
     PlayOutroVOs();
 }
 
+// The player doesn't leave a screen that something lies over, such as the pause.
+bool BaseRecipeStepView::CanLeave() const {
+    const FlowManager& flow = FlowManager::Instance();
+    return !flow.IsBusy() && flow.CurrentView() == this && !PauseManager::Instance().IsPaused();
+}
+
 void BaseRecipeStepView::OnNextStep() {
-    if (FlowManager::Instance().IsBusy() || PauseManager::Instance().IsPaused()) {
-        Log::Information("The next step waits for the flow, or for the end of the pause.");
-        if (!m_WaitingForFlowCoroutine.IsRunning())
-            m_WaitingForFlowCoroutine = StoppableRoutine(*this, WaitForFlowManager(), true);
-        return;
-    }
+    if (CanLeave()) return Leave();
+    Log::Information("The next step waits until this screen lies free.");
+    if (!m_WaitingForFlowCoroutine.IsRunning())
+        m_WaitingForFlowCoroutine = StoppableRoutine(*this, LeaveWhenFree(), true);
+}
+
+// Not by way of OnNextStep: what a family does there is done.
+Routine BaseRecipeStepView::LeaveWhenFree() {
+    do
+        co_await NextFrame();
+    while (!CanLeave());
+    Leave();
+}
+
+void BaseRecipeStepView::Leave() {
     if (m_RecipeStep) {
         m_RecipeStep->NotifyTelemetry(TELEMETRY_STEP_FINISHED_KEY);
         if (!m_AllSelectedIngredients.empty())
@@ -434,13 +450,6 @@ void BaseRecipeStepView::OnNextStep() {
     OnStepChanged();
     m_StepState = RecipeManager::Instance().IsLastStep() ? eStepState::EXITING : eStepState::GOING_TO_NEXT;
     RecipeManager::Instance().GoToNextStep();
-}
-
-Routine BaseRecipeStepView::WaitForFlowManager() {
-    do
-        co_await NextFrame();
-    while (FlowManager::Instance().IsBusy() || PauseManager::Instance().IsPaused());
-    OnNextStep();
 }
 
 void BaseRecipeStepView::OnStepChanged() {
@@ -470,6 +479,7 @@ void BaseRecipeStepView::StartClosingSequence() {
     if (m_StepState == eStepState::GOING_TO_PREVIOUS) {
         m_ItemPositionner->OnStepChange(false);
     } else if (m_StepState == eStepState::GOING_TO_NEXT) {
+        if (auto* owner = GetObject().GetComponentInChildren<BoothFriend>(Inactive::LeftOut)) owner->Laugh();
         if (m_RecipeStep->PlayConfettiOnSuccess() && !m_HasPlayedConfetti)
             PlayConfetti();
         else if (m_RecipeStep->ShowCheckmarkOnSuccess())

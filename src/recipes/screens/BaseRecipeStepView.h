@@ -151,7 +151,9 @@ private:
     ISpecialOrder* FindOrderOfStep() const;
     void OnStepLoaded();
     bool IsRunLoaded() const;
-    Engine::Routine WaitForFlowManager();
+    bool CanLeave() const;
+    Engine::Routine LeaveWhenFree();
+    void Leave();
     Engine::Routine OpenPopupWhenFree(std::string actionKey, Parameters parameters, float delay);
     void UpdateConfetti();
     void UpdatePrompt();

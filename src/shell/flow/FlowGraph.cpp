@@ -22,7 +22,7 @@ FlowGraph FlowGraph::Load(std::string_view path, Settings& settings) {
 void FlowGraph::Read(std::string_view path, Settings& settings) {
     std::vector<std::unique_ptr<XmlDocument>> documents;
     for (const auto& text : Engine::Resources::LoadAll<Engine::TextResource>(path)) {
-        documents.push_back(XmlDocument::Parse(text->GetText(), text->GetPath()));
+        documents.push_back(XmlDocument::Parse(text->GetText(), text->GetPath() + ".xml"));
         if (!documents.back()) throw std::runtime_error(text->GetPath() + " can't be read.");
     }
     if (documents.empty()) throw std::runtime_error("There is no such text.");
@@ -86,6 +86,11 @@ std::shared_ptr<const ViewNode> FlowGraph::FindView(std::string_view key) const 
 std::shared_ptr<const ActionNode> FlowGraph::FindAction(std::string_view key) const {
     const auto* action = Actions.Find(key);
     return action ? *action : nullptr;
+}
+
+bool FlowGraph::HasAction(std::string_view key) const {
+    return Actions.Has(key) ||
+           std::ranges::any_of(Views, [&](const auto& view) { return view.second->GetAction(key) != nullptr; });
 }
 
 std::string FlowGraph::GetViewKeyForSceneName(std::string_view name) const {

@@ -12,6 +12,7 @@ class ScrollItemController;
 class MainMenuItemManager : public ItemManager {
 public:
     static constexpr const char* GO_TO_GALLERY_FLOW_ACTION = "GO_TO_KIDGALLERY";
+    static constexpr const char* BOOTH_KEY = "BOOTH"; // a popup that closes can name one, to which the menu then goes
     static constexpr float MENU_SCROLL_SPEED = 1000.0f;
     static void Describe(Engine::Class<MainMenuItemManager>& type);
 
@@ -23,6 +24,8 @@ public:
     // The id of the booth in the middle.
     const std::string& GetSelectedId() const { return m_SelectedId; }
     void SetSelectedId(std::string_view id) { m_SelectedId = id; }
+    // The one that was there when the player last left a menu; empty before that.
+    static const std::string& GetLeftId();
     void AreBoothButtonEnabled(bool areEnabled) { m_AreBoothButtonEnabled = areEnabled; }
     // As if that booth was tapped.
     void TapBooth(const std::string& id);
@@ -34,6 +37,7 @@ public:
 protected:
     void OnStarted() override;
     void OnUpdate() override;
+    void OnDestroyed() override;
     void OnItemTouchBegin(ItemContainer& container) override;
     void OnItemTouchTap(ItemContainer& container) override { TapBooth(container.GetItemId()); }
     void OnScrollTouchMove(ScrollTouchController& touchController) override;

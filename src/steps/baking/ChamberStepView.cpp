@@ -1,6 +1,8 @@
 #include "steps/baking/ChamberStepView.h"
 
+#include "audio/sound/AudioManager.h"
 #include "core/pause/PauseManager.h"
+#include "engine/animation/Tweens.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
@@ -15,6 +17,7 @@ using namespace Engine;
 
 void ChamberStepView::Describe(Class<ChamberStepView>& type) {
     type.Base<BaseRecipeStepView>().Field("flashAnimation", &ChamberStepView::m_FlashAnimation).Needed();
+    type.Field("arrivalSFX", &ChamberStepView::m_ArrivalSFX);
 }
 
 // --- Setting up
@@ -52,6 +55,10 @@ void ChamberStepView::RescaleDessert(const Collider& space) {
 
 void ChamberStepView::OnStepStarted() {
     BaseRecipeStepView::OnStepStarted();
+    if (m_Appliance) { // it stands there at once, with a thud
+        Tweens::PunchScale(m_Appliance->GetObject(), {.amount = {0.08f, 0.08f, 0.0f}, .time = 0.6f});
+        if (m_ArrivalSFX) AudioManager::Instance().PlaySFX(m_ArrivalSFX);
+    }
     if (!GetStep() || m_Appliance) return;
     Log::Error("{0}: none of its appliances suits this kind of step.", GetStep()->Place());
     ShowNextButton();

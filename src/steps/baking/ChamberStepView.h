@@ -6,8 +6,9 @@
 
 class Flash;
 namespace Engine {
+class AudioClip;
 class Collider;
-}
+} // namespace Engine
 
 class ChamberStepView : public BaseRecipeStepView {
 public:
@@ -41,6 +42,7 @@ private:
     void TakeDessertOut();
 
     Engine::Ref<Flash> m_FlashAnimation;
+    std::shared_ptr<Engine::AudioClip> m_ArrivalSFX;
 
     Engine::Ref<ApplianceTool> m_Appliance;
     float m_ResetTimer = 0.0f; // seconds until the flash; 0 while none is due

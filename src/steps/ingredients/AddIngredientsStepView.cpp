@@ -182,7 +182,8 @@ void AddIngredientsStepView::HintAtNextIngredient() {
         if (!prop) continue;
         if (m_DragHint) prop->SetHintAnimation(nullptr);
         const PropState state = prop->CurrentState();
-        if (!next && (state == PropState::IDLE || state == PropState::MOVE_BACK_TO_START_ANCHOR)) next = prop.Get();
+        const bool waits = state == PropState::IDLE || state == PropState::MOVE_BACK_TO_START_ANCHOR;
+        if (waits && (!next || prop == m_TappedIngredientObject)) next = prop.Get();
     }
     m_Phase = next ? Phase::Waiting : Phase::Staging;
     if (!m_DragHint) return;
@@ -242,8 +243,10 @@ void AddIngredientsStepView::OnIngredientEvent(IngredientObject& prop, Ingredien
     case POUR_INGREDIENT_PAUSED:
         ResumePrompt();
         break;
-    case DRAG_RELEASE_OUTSIDE_TARGET_ZONE:
     case TAPPED:
+        m_TappedIngredientObject = &prop;
+        break;
+    case DRAG_RELEASE_OUTSIDE_TARGET_ZONE:
         break;
     }
 }

@@ -57,7 +57,7 @@ protected:
     virtual void OnUniqueIngredientObjectDragged(IngredientObject& prop);
     virtual void OnIngredientAnimationOver(IngredientObject& prop);
     virtual bool AllIngredientsAdded() const;
-    // The hand shows the way of the first prop that waits.
+    // The hand shows the way of the first prop that waits, or of the one that was tapped.
     void HintAtNextIngredient();
 
     // --- Going back
@@ -88,6 +88,7 @@ private:
     Engine::Ref<DragHintAnimation> m_DragHint;
 
     size_t m_IngredientsHidden = 0;
+    Engine::Ref<IngredientObject> m_TappedIngredientObject;
     Engine::Ref<IngredientObject> m_UniqueSelectedIngredientObject; // while it is handled the others wait
     Phase m_Phase = Phase::Staging;
 };

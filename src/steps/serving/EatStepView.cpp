@@ -15,6 +15,7 @@
 #include "engine/scene/Transform.h"
 #include "gameui/buttons/UIButton.h"
 #include "graphics/drawing/CanvasEvaluation.h"
+#include "graphics/drawing/DrawingHelper.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "recipes/run/IRecipeGallery.h"
 #include "recipes/run/RecipeManager.h"
@@ -153,14 +154,22 @@ void EatStepView::OnStepStarted() {
     ShowNextButton(); // no bite will ever bring it
 }
 
-// All over it.
-static std::vector<Color> PickColors(const Image& picture) {
-    constexpr int Step = 16;
-    std::vector<Color> colors;
-    for (int y = 0; y < picture.GetHeight(); y += Step)
-        for (int x = 0; x < picture.GetWidth(); x += Step)
-            if (const Color color = picture.GetPixel(x, y); color.a >= 1.0f) colors.push_back(color);
-    return colors;
+// What the photo of the food shows, wherever it lies on the screen.
+static std::vector<Crumbs::Spot> PickSpots(const Renderer& canvas, const Texture& photo) {
+    constexpr float Step = 10.0f;
+    const Image picture = photo.ReadImage();
+    const Vector2 scale = canvas.GetSharedMaterial()->GetTextureScale(PhotoProperty);
+    const Bounds bounds = canvas.GetBounds();
+    std::vector<Crumbs::Spot> spots;
+    for (float y = bounds.Min().y; y < bounds.Max().y; y += Step)
+        for (float x = bounds.Min().x; x < bounds.Max().x; x += Step) {
+            bool isInside;
+            const Vector2 pixel =
+                DrawingHelper::WorldPositionToTexturePosition({x, y}, canvas, photo.GetSize(), scale, isInside);
+            const Color color = picture.GetPixel(int(pixel.x), int(pixel.y));
+            if (isInside && color.a >= 1.0f) spots.push_back({{x, y}, color});
+        }
+    return spots;
 }
 
 void EatStepView::ColorCrumbs() {
@@ -168,9 +177,10 @@ void EatStepView::ColorCrumbs() {
     if (auto* dessert = dynamic_cast<Dessert*>(m_RecipeItem.Get())) {
         crumbs.SetColors(dessert->DessertColors());
     } else if (const auto* bowl = dynamic_cast<const Bowl*>(m_RecipeItem.Get())) {
+        crumbs.SetColors({bowl->GetAverageTint()});
         // A glass of slush counts no ingredients, and only what lies on it is bitten.
-        const bool isTinted = !bowl->CurrentIngredientsInBowl().IsEmpty() || !m_EatableTexture;
-        crumbs.SetColors(isTinted ? std::vector{bowl->GetAverageTint()} : PickColors(m_EatableTexture->ReadImage()));
+        if (bowl->CurrentIngredientsInBowl().IsEmpty() && m_EatableTexture)
+            crumbs.SetSpots(PickSpots(*m_Canvas->GetRenderer(), *m_EatableTexture));
     }
 }
 

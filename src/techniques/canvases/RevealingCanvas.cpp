@@ -37,6 +37,7 @@ void RevealingCanvas::OnCreated() {
 void RevealingCanvas::OnStarted() {
     TouchableCanvas::OnStarted();
     GetTouchHandler()->SetHandleMultipleTouch(m_UseMultiTouches);
+    GetTouchHandler()->SetTakesPassingTouches(true); // the tool may be taken beside the food
     if (m_Evaluation) m_Evaluation->RegisterObserver(*this);
 }
 

@@ -26,6 +26,7 @@ void SprinklesCanvas::Describe(Engine::Class<SprinklesCanvas>& type) {
 void SprinklesCanvas::OnStarted() {
     TouchableCanvas::OnStarted();
     GetTouchHandler()->SetHandleMultipleTouch(m_UseMultiTouches);
+    GetTouchHandler()->SetTakesPassingTouches(true);
     if (!m_EnabledOnLowEndDevices && HardwareManager::Instance().IsLowEndDevice()) GetObject().SetActive(false);
 }
 

@@ -19,7 +19,7 @@ public:
     // More than a full glass: some of it is still in the tubes when the taps close.
     static constexpr float FILL_COMPLETE_VALUE = 1.14f;
     // But one that looks full is full, once it has stood so many seconds without a finger on a tap.
-    static constexpr float FullValue = 1.0f, RestTime = 1.0f;
+    static constexpr float FullValue = 0.93f, RestTime = 1.0f;
 
     void Init(float fillSpeed) { m_FillSpeed = fillSpeed; } // glasses a second
     void SetSlushBowl(SlushBowl* glass);

@@ -107,17 +107,28 @@ void SlushSweep::OnNotify(ISubject& subject, const Value& args) {
     using Touch = TouchableComponent::TouchableComponentState;
     if (args == Value(Touch::TouchBegan)) {
         m_IsHeld = true;
+        m_TouchStart = m_TouchableObject->GetLastTouchWorldPosition();
         m_Hint->StopAnimation();
         NotifyObservers(eSweepEvent::Taken);
     } else if (args == Value(Touch::TouchMoved)) {
         m_Goal = m_TouchableObject->GetLastTouchWorldPosition() + m_TouchableObject->GetDraggingOffset();
         m_Goal.z = m_Tanks.front().JarPlace().z;
     } else if (args == Value(Touch::TouchEnded)) {
-        m_IsHeld = false;
-        if (!IsAboveMachine(m_Goal)) m_Goal = m_Home;
+        OnLetGo();
     } else if (args == Value(DynamicMixture::ePouringEvent::POURING_MIXTURE_RATIO_CHANGED)) {
         OnLevelFallen();
     }
+}
+
+// A tap sends it on to the next tank.
+void SlushSweep::OnLetGo() {
+    constexpr float TapRadius = 24.0f;
+    m_IsHeld = false;
+    const bool isTap = Distance(m_TouchableObject->GetLastTouchWorldPosition(), m_TouchStart) < TapRadius;
+    if (const Tank* next = isTap ? FindUnfilled(false) : nullptr)
+        m_Goal = next->JarPlace();
+    else if (!IsAboveMachine(m_Goal))
+        m_Goal = m_Home;
 }
 
 void SlushSweep::OnUpdate() {
@@ -155,13 +166,18 @@ void SlushSweep::UpdatePhase(bool isPouring) {
 
 // Over all that is still to be filled.
 void SlushSweep::ShowTheWay() {
-    const Tank* farthest = nullptr;
-    const auto way = [this](const Tank& tank) { return std::abs(tank.JarPlace().x - GetTransform().GetPosition().x); };
-    for (const Tank& tank : m_Tanks)
-        if (!tank.IsFull() && (!farthest || way(tank) > way(*farthest))) farthest = &tank;
+    const Tank* farthest = FindUnfilled(true);
     if (!farthest) return;
     m_Hint->SetWay(GetTransform(), *farthest->bowl->TransferAnchor());
     m_Hint->StartAnimation();
+}
+
+const SlushSweep::Tank* SlushSweep::FindUnfilled(bool isFarthest) const {
+    const auto way = [this](const Tank& tank) { return std::abs(tank.JarPlace().x - GetTransform().GetPosition().x); };
+    const Tank* found = nullptr;
+    for (const Tank& tank : m_Tanks)
+        if (!tank.IsFull() && (!found || (way(tank) > way(*found)) == isFarthest)) found = &tank;
+    return found;
 }
 
 // --- Above the machine

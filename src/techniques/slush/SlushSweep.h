@@ -48,6 +48,8 @@ private:
         Engine::Vector3 JarPlace() const;
     };
 
+    void OnLetGo();
+    const Tank* FindUnfilled(bool isFarthest) const; // else the nearest
     bool IsAboveMachine(Engine::Vector3 place) const;
     Tank& FindNearest(float x);
     // On the way there, where it has to wait.
@@ -70,6 +72,7 @@ private:
     Tank* m_Filling = nullptr;           // among them
     Engine::OrderedMap<float> m_Content; // of the full jar
     Engine::Vector3 m_Home, m_Goal;      // where the player wants it
+    Engine::Vector3 m_TouchStart;
     float m_StartLevel = 0.0f, m_LastLevel = 0.0f;
     float m_SinceLastDrop = 0.0f;
     bool m_IsHeld = false, m_IsSounding = false;

@@ -179,11 +179,10 @@ void DecoratingStepView::OnNotify(ISubject& subject, const Value& args) {
 
 void DecoratingStepView::OnItemTouchTap(ItemContainer& container) {
     if (StepState() != eStepState::PLAYING) return;
-    if (StickerOnStageManager* stage = GetStage(); stage && stage->CanAddStickers(Sheet)) {
-        if (m_DefaultAnchor) stage->SetTapPosition(m_DefaultAnchor.Get());
-        stage->AddStickerFromTap(container.GetItemId(), Sheet);
-    }
-    OnDecoratingItemAdded(container);
+    StickerOnStageManager* stage = GetStage();
+    if (!stage || !stage->CanAddStickers(Sheet)) return;
+    if (m_DefaultAnchor) stage->SetTapPosition(m_DefaultAnchor.Get());
+    if (stage->AddStickerFromTap(container.GetItemId(), Sheet)) OnDecoratingItemAdded(container);
 }
 
 void DecoratingStepView::OnItemTouchDrag(ItemContainer& container) {
@@ -201,11 +200,10 @@ void DecoratingStepView::OnItemTouchDrag(ItemContainer& container) {
 void DecoratingStepView::OnItemTouchDrop(ItemContainer& container) {
     if (StepState() != eStepState::PLAYING) return;
     StickerOnStageManager* stage = GetStage();
-    const bool hasRoom = stage && stage->CanAddStickers(Sheet);
-    const bool isPlaced = hasRoom && stage->AddStickerDragged(container, Sheet);
-    if (!isPlaced) ShowVanishing(container.GetObject(), container.GetItemId());
-    if (isPlaced || !hasRoom) return OnDecoratingItemAdded(container);
-    UpdateHint(); // it fell beside the dish
+    if (stage && stage->CanAddStickers(Sheet) && stage->AddStickerDragged(container, Sheet))
+        return OnDecoratingItemAdded(container);
+    ShowVanishing(container.GetObject(), container.GetItemId()); // the dish is full, or it fell beside it
+    UpdateHint();
     ResumePrompt();
 }
 

@@ -1,0 +1,143 @@
+#include "engine/app/Keepsakes.h"
+
+#include "engine/app/Guide.h"
+#include "engine/base/Random.h"
+#include "engine/base/Text.h"
+#include "engine/graphics/device/Picture.h"
+#include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/Camera.h"
+#include "engine/platform/Files.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+
+#include <filesystem>
+
+namespace Engine {
+
+namespace {
+
+constexpr Color Background = {0.35f, 0.45f, 0.55f, 1.0f}; // no food has it
+constexpr int MostCounted = 4;                            // what is heard more often hangs on time
+constexpr int TurnsOfTrembling = 6;
+
+// Each pixel is the mean of all that it covers.
+Image Shrink(const Image& image, int width, int height) {
+    Image small(width, height);
+    for (int y = 0; y < height; ++y) {
+        const int bottom = y * image.GetHeight() / height,
+                  top = std::max((y + 1) * image.GetHeight() / height, bottom + 1);
+        for (int x = 0; x < width; ++x) {
+            const int left = x * image.GetWidth() / width,
+                      right = std::max((x + 1) * image.GetWidth() / width, left + 1);
+            int sums[3] = {};
+            for (int v = bottom; v < top; ++v)
+                for (int u = left; u < right; ++u)
+                    for (int i = 0; i < 3; ++i)
+                        sums[i] += image.GetPixels()[4 * (v * image.GetWidth() + u) + i];
+            uint8_t* pixel = small.GetPixels() + 4 * (y * width + x);
+            for (int i = 0; i < 3; ++i)
+                pixel[i] = uint8_t(sums[i] / ((top - bottom) * (right - left)));
+            pixel[3] = 255;
+        }
+    }
+    return small;
+}
+
+} // namespace
+
+Keepsakes::Keepsakes(const Guide& guide, const std::string& script)
+    : m_Guide(guide), m_Stem(std::filesystem::path(script).replace_extension()) {
+    Happenings::Told().Add(this, &Keepsakes::Note);
+}
+
+void Keepsakes::Look(std::string name) {
+    m_Wanted = std::move(name);
+    Picture::SetWanted(true);
+}
+
+void Keepsakes::BeginFrame() {
+    const std::string name = m_Guide.GetChapter();
+    if (name.empty()) return;
+    RunRecord::Chapter& chapter = m_Record.GetChapter(name);
+    // What chance decides in a new one doesn't hang on what happened before.
+    if (const size_t count = m_Record.CountChapters(); count != std::exchange(m_SeededChapters, count))
+        Random::Seed(count);
+    const std::string played = m_Guide.IsChapterPlayed() ? name : "";
+    if (played != m_Played) {
+        m_Ended = std::exchange(m_Played, played);
+        m_Tremblings.clear();
+    }
+    if (!played.empty()) NoteTrembling(chapter);
+}
+
+void Keepsakes::NoteTrembling(RunRecord::Chapter& chapter) {
+    for (const SceneObject* thing : m_Guide.FindThings()) {
+        const Vector2 place = thing->GetTransform().GetPosition().XY();
+        const auto [found, isNew] = m_Tremblings.try_emplace(thing, Trembling{place, {}, 0});
+        Trembling& trembling = found->second;
+        const Vector2 way = place - std::exchange(trembling.place, place);
+        if (isNew || way == Vector2()) continue;
+        if (Dot(way, std::exchange(trembling.way, way)) < 0.0f && ++trembling.turns == TurnsOfTrembling)
+            chapter.notes[Text::Format("trembles {0}", Text::Replaced(thing->GetName(), "(Clone)", ""))] = {1, true};
+    }
+}
+
+void Keepsakes::Note(Happening kind, std::string_view name, std::string_view owner) {
+    const std::string chapter = m_Guide.GetChapter();
+    if (chapter.empty()) return;
+    auto& notes = m_Record.GetChapter(chapter).notes;
+    if (kind == Happening::Sound) {
+        const auto [note, isNew] = notes.try_emplace(m_Guide.DescribeSound(name), RunRecord::Note{1, true});
+        int& count = note->second.count;
+        if (!isNew && count > 0) count = count < MostCounted ? count + 1 : 0;
+        return;
+    }
+    constexpr const char* Kinds[] = {"", "loop", "clip", "particles", "shakes"};
+    std::string note = Text::Format("{0} {1}", Kinds[int(kind)], name.empty() ? owner : name);
+    if (!name.empty() && !owner.empty()) note += Text::Format(" on {0}", owner);
+    notes.try_emplace(Text::Replaced(note, "(Clone)", ""), RunRecord::Note{1, true});
+}
+
+void Keepsakes::EndFrame() {
+    if (!m_Wanted.empty()) {
+        const std::string name = std::exchange(m_Wanted, {});
+        Keep(m_Guide.GetChapter(), name, Picture::Get()->ReadImage());
+    }
+    if (m_Ended.empty()) return;
+    const std::string ended = std::exchange(m_Ended, {});
+    const Guide::Still still = m_Guide.GetStill();
+    if (!still.camera) return;
+    RenderTexture picture(Screen::GetWidth(), Screen::GetHeight());
+    still.camera->DrawStill(picture, still.layers, Background);
+    Keep(ended, ended, picture.ReadImage());
+}
+
+void Keepsakes::Keep(std::string_view chapter, const std::string& name, const Image& image) {
+    auto& pictures = m_Record.GetChapter(chapter).pictures;
+    std::erase_if(pictures, [&](const RunRecord::Picture& picture) { return picture.name == name; });
+    pictures.push_back({name, Shrink(image, RunRecord::PictureWidth, RunRecord::GetPictureHeight()), {}});
+}
+
+std::string Keepsakes::Finish(std::string_view task) const {
+    std::string problem;
+    auto kept = RunRecord::Read(m_Stem, problem);
+    if (!problem.empty()) problem = Text::Format("What was kept in {0} can't be compared: {1}.", m_Stem, problem);
+    Image pairs;
+    const std::string changes = kept ? kept->Compare(m_Record, pairs) : "";
+    if (task == "renew" && (!kept || !changes.empty()))
+        return m_Record.Write(m_Stem) ? "" : Text::Format("{0} can't be written.", m_Stem);
+    if (changes.empty() || task == "renew") return problem;
+    if (task == "allow") {
+        kept->Allow(m_Record);
+        return kept->WriteNotes(m_Stem) ? "" : Text::Format("{0}.notes can't be written.", m_Stem);
+    }
+    problem = Text::Format("This run isn't as it was kept.\n{0}", changes);
+    const std::string file = Folders::Data() + "/Differences.png";
+    const auto png = pairs.EncodePng();
+    if (!png.empty() && Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()}))
+        problem += Text::Format("As it was, as it is now, and where it differs: {0}\n", file);
+    return problem + Text::Format("If it should be so: tools/steps/keep.sh {0}",
+                                  std::filesystem::path(m_Stem).filename().string());
+}
+
+} // namespace Engine
