@@ -164,7 +164,7 @@ TEST_F(WebViewTest, APageThatTakesAllMemoryIsEnded) {
                            "text/html");
     });
     Open(m_Server.Address("/greedy"));
-    EXPECT_TRUE(Heard("loaded timeout closed ")) << m_Heard;
+    EXPECT_TRUE(StepUntil([&] { return m_Heard == "loaded timeout closed "; })) << m_Heard;
 }
 
 TEST_F(WebViewTest, TheWhitelistHoldsForLinksRedirectsWindowsAndPicturesAndWinsOverTheBlacklist) {
