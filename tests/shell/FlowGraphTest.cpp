@@ -45,7 +45,7 @@ TEST_F(FlowGraphTest, AViewTakesWhatItDoesntSayFromItsBase) {
 
 TEST_F(FlowGraphTest, FaultsNameTheirPlace) {
     const char* cases[][2] = {
-        {"<flow>\n<view key='A' trackTelemetry='yes'/></flow>", "Graph1:2: trackTelemetry of <view>"},
+        {"<flow>\n<view key='A' trackTelemetry='yes'/></flow>", "Graph1.xml:2: trackTelemetry of <view>"},
         {"<flow><action key='A'><parameter key='b' type='int'>1.5</parameter></action></flow>", "of <parameter>"},
         {"<flow popupDepth='deep'/>", "popupDepth of <flow>"},
         {"<flow><view", "can't be read"},
