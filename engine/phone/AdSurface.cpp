@@ -56,10 +56,6 @@ AdSurface::AdSurface(Words words, const std::string& film, const std::string& so
     Arrange();
 }
 
-void AdSurface::Mute() {
-    if (m_Film) m_Film->SetVolume(0.0f);
-}
-
 void AdSurface::SetPaused(bool isPaused) {
     m_SecondsShown = 0.0f;
     if (m_Film) m_Film->SetPaused(isPaused);

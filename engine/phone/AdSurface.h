@@ -27,7 +27,6 @@ public:
     Event<> CloseAsked, Clicked;
     Event<> Completed; // a film has been seen to its end; its last picture stays
 
-    void Mute();
     // While it is off the layer.
     void SetPaused(bool isPaused);
 

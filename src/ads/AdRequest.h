@@ -16,6 +16,7 @@ struct Advertisement {
     std::string Location;
     float RewardValue = 0.0f;
     std::string LocationPrefix = ""; // narrows the location's entries
+    std::string ViewLocation = "";   // the screen on which a show was asked for; on another one it lapses
 };
 
 struct AdRequest {

@@ -41,7 +41,8 @@ AdvertisementHelper::State& AdvertisementHelper::GetState() {
 // --- Requests
 
 void AdvertisementHelper::ShowAdvertisement(std::string_view location, float reward, std::string_view locationPrefix) {
-    GetState().queue.Add({{std::string(location), reward, std::string(locationPrefix)}, AdRequest::eType::SHOW_AD});
+    GetState().queue.Add(
+        {{std::string(location), reward, std::string(locationPrefix), GetViewName()}, AdRequest::eType::SHOW_AD});
     ProcessQueue();
 }
 
@@ -152,7 +153,7 @@ void AdvertisementHelper::DisplayAd(const Advertisement& ad) {
     FillServiceList();
     if (state.listOfAdServices.empty()) return FailShow("ListOfAdServices is empty");
 
-    state.viewLocation = GetViewName();
+    state.viewLocation = ad.ViewLocation;
     state.locationBeingShown = ad.Location;
     state.locationPrefix = ad.LocationPrefix;
     state.requestedReward = ad.RewardValue;
@@ -163,9 +164,8 @@ void AdvertisementHelper::DisplayAd(const Advertisement& ad) {
 void AdvertisementHelper::ShowAd() {
     State& state = GetState();
     Console::LogInfo("Show Ad");
-    const std::string view = GetViewName();
-    if (state.listOfAdServices.empty() || view.empty() || view != state.viewLocation)
-        return FailShow(Text::Format("Run out of Ads to show: CurrentView is NULL: {0}", view.empty()));
+    if (state.listOfAdServices.empty() || !IsOnScreenOfRequest())
+        return FailShow(Text::Format("Run out of Ads to show: CurrentView is NULL: {0}", GetViewName().empty()));
     if (!state.canShowAdvertisements()) return FailShow("Can Show Advertisements is False");
 
     const std::string name = state.listOfAdServices.front();
@@ -179,6 +179,11 @@ void AdvertisementHelper::ShowAd() {
     const std::string location = state.locationBeingShown, prefix = state.locationPrefix; // a refusal ends this walk
     service->Advertisement().ShowInterstitial(location, prefix, state.requestedReward,
                                               state.locationAttemptCount[location], UntilReset(&AdResultCallback));
+}
+
+bool AdvertisementHelper::IsOnScreenOfRequest() {
+    const std::string view = GetViewName();
+    return !view.empty() && view == GetState().viewLocation;
 }
 
 void AdvertisementHelper::AdResultCallback(bool success) {

@@ -104,6 +104,8 @@ public:
     }
 
     // --- For wrappers and handlers
+    // An ad that comes only when the player has gone on would break into something else.
+    static bool IsOnScreenOfRequest();
     static void InitializeServices();
     static void UpdateReadyStatus();
     // The check ends with UpdateCacheStatus. The first network that can cache an ad ends them all for this run.

@@ -6,6 +6,15 @@
 #include <string>
 #include <vector>
 
+// As long as no server says otherwise: "Initialization/Settings/LocalNetwork".
+class LocalNetworkSettings : public Engine::Asset {
+public:
+    static void Describe(Engine::Class<LocalNetworkSettings>& type);
+
+    std::string m_PublicKey;
+    std::vector<std::string> m_HostUrls;
+};
+
 class NetworkConfiguration : public SwrveDynamicConfiguration {
 public:
     std::string Key() const override { return "LocalNetwork"; }
@@ -17,6 +26,7 @@ public:
     const std::vector<std::string>& HostUrls() const { return m_HostUrls; }
 
 protected:
+    void OnEnabled() override;
     void LoadFromJsonFile(const JSONFile& json) override;
 
 private:

@@ -11,6 +11,7 @@ void RegisterNative() {
     registry.Add<NativePopupProxy>("NativePopupProxy");
     registry.Add<NativeUtilitiesSettings>("NativeUtilitiesSettings");
     registry.Add<NativeUtilitiesInitializer>("NativeUtilitiesInitializer");
+    registry.Add<LocalNetworkSettings>("LocalNetworkSettings");
     registry.Add<NetworkConfiguration>("NetworkConfiguration");
     registry.Add<ToggleInternet>("ToggleInternet");
     registry.Add<ZuvekInternetReachability>("ZuvekInternetReachability");

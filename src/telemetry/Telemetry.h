@@ -13,6 +13,9 @@ public:
     static void InGameBooth_Select_Paid(std::string_view result); // the recipe's name
     static void InGamePause(std::string_view result);             // "SoundOn", "SoundOff", "Cancel", "Home"
     static void Album(std::string_view location);
+    static void Album_PictureTap(std::string_view location);
+    static void Album_Picture_Device_Tap();
+    static void Album_Picture_Device_Saved(std::string_view result); // "Success", "Failure"
 };
 
 class TelemetryInvoker {

@@ -22,6 +22,11 @@ protected:
         Enter(Text::From(YearsAgo(age)));
         StepSeconds(2.0f);
     }
+    void EnterAge(int age) {
+        Enter(Text::From(age));
+        Tap("Confirm");
+        StepSeconds(2.0f);
+    }
 };
 
 } // namespace
@@ -87,25 +92,27 @@ TEST_F(AdAudienceTest, TheWarningShowsItsPartsInOrderAndLeavesExactlyOnce) {
         {"AGE_GATE_MESSAGE_BOX", 0, 5, "gate message left "},
         {"AGE_GATE_MESSAGE_BOX", 0, 30, "gate left "},
     };
-    for (const auto& one : cases) {
-        SaveManager::Instance().Remove("BIRTHYEAR");
-        if (one.savedAge > 0) SaveManager::Instance().Save("BIRTHYEAR", YearsAgo(one.savedAge));
-        Configure(Text::Format(
-            "'AdvertisementWarningEnabled': true, 'ChallengeType': 'BIRTH_YEAR', 'WarningViewAction': '{0}'",
-            one.action));
-        Open("ADVERTISEMENT_WARNING_VIEW");
-        for (int popups = 0; popups < 3 && GetViewKey() != "MAIN_MENU"; ++popups) {
-            const bool isGate = GetViewKey() == "AGE_GATE";
-            m_Heard += isGate ? "gate " : "message ";
-            if (isGate && one.enteredAge > 0)
-                EnterYear(one.enteredAge);
-            else
-                Tap(isGate ? "Close" : "Yes");
-            Step(30);
+    for (const char* gate : {"BIRTH_YEAR", "CUSTOM_MIXED_AUDIENCE_GATE"})
+        for (const auto& one : cases) {
+            SCOPED_TRACE(Text::Format("{0} {1} {2} {3}", gate, one.action, one.savedAge, one.enteredAge));
+            SaveManager::Instance().Remove("BIRTHYEAR");
+            if (one.savedAge > 0) SaveManager::Instance().Save("BIRTHYEAR", YearsAgo(one.savedAge));
+            Configure(
+                Text::Format("'AdvertisementWarningEnabled': true, 'ChallengeType': '{0}', 'WarningViewAction': '{1}'",
+                             gate, one.action));
+            Open("ADVERTISEMENT_WARNING_VIEW");
+            for (int popups = 0; popups < 3 && GetViewKey() != "MAIN_MENU"; ++popups) {
+                const bool isGate = GetViewKey() != "DIALOG_PROMPT";
+                m_Heard += isGate ? "gate " : "message ";
+                if (isGate && one.enteredAge > 0)
+                    GetViewKey() == "AGE_GATE" ? EnterYear(one.enteredAge) : EnterAge(one.enteredAge);
+                else
+                    Tap(isGate ? "Close" : "Yes");
+                Step(30);
+            }
+            EXPECT_EQ(std::exchange(m_Heard, ""), one.seen);
+            EXPECT_EQ(GetViewKey(), "MAIN_MENU");
         }
-        EXPECT_EQ(std::exchange(m_Heard, ""), one.seen) << one.action << " " << one.savedAge << " " << one.enteredAge;
-        EXPECT_EQ(GetViewKey(), "MAIN_MENU");
-    }
 }
 
 TEST_F(AdAudienceTest, TheIntroScreenShowsItsAdOnceOrGivesUpInTime) {

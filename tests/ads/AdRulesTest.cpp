@@ -3,7 +3,12 @@
 #include "ads/AdvertisementConsole.h"
 #include "ads/chartboost/CBWrapper.h"
 #include "engine/audio/Mixer.h"
+#include "engine/phone/NativeLayer.h"
 #include "native/ZuvekInternetReachability.h"
+#include "tests/support/TestServer.h"
+
+#include <chrono>
+#include <thread>
 
 #include <utility>
 
@@ -151,6 +156,71 @@ TEST_F(AdsTest, AShowWaitsForTheSilentPreloadOfTheStartWhichEndsByItself) {
     StepSeconds(1.2f);
     EXPECT_EQ(m_Heard, "shown ");
     EXPECT_EQ(TakeAsked(), "A.load:silent A.load:good A.show:good A.load:good ");
+}
+
+TEST_F(AdsTest, APlaceIsRefusedOnlyIfNoneOfItsAdsIsLoaded) {
+    Configure();
+    for (const auto& [entries, outcome] : {std::pair{Entry("unloaded") + Entry("good"), "shown "},
+                                           {Entry("good") + Entry("unloaded"), "shown "},
+                                           {Entry("unloaded"), "none "}}) {
+        Fill("A", entries, "'PreloadRequired': true");
+        EXPECT_EQ(Show(), outcome) << entries;
+        EXPECT_EQ(TakeAsked().find("show:unloaded"), std::string::npos);
+    }
+}
+
+TEST_F(AdsTest, ParentsKeepTheirSwitchWhileAnyAdIsntRewarded) {
+    CBWrapper::Load();
+    const std::string reward = Entry("a", "'Type': 'Reward'"), plain = Entry("b");
+    for (const auto& [entries, canToggle] : {std::pair{plain, true}, {reward + plain, true}, {reward, false}}) {
+        Answer(Helper::GetAdWrapper<CBWrapper>()->Configuration(), "'Locations': [" + entries + "]");
+        EXPECT_EQ(Helper::CanToggleAdvertisement(), canToggle) << entries;
+    }
+}
+
+TEST_F(AdsTest, ARequestThatWaitedLapsesOnAnotherScreen) {
+    Configure();
+    Fill("A", Entry("silent", "'Location': 'Slow'") + Entry("good"), "'AdHandlerWaitTime': 1");
+    Helper::ShowAdvertisement("Slow");
+    Helper::ShowAdvertisement("Here");
+    FlowManager::Instance().TriggerAction("GO_TO_SETTINGS");
+    StepSeconds(3.0f);
+    EXPECT_EQ(std::exchange(m_Heard, ""), "none none ");
+    EXPECT_EQ(Show(), "shown ");
+}
+
+TEST_F(AdsTest, AnAdThatComesLateIsntShownOnAnotherScreen) {
+    TestServer server;
+    const auto picture = Image(4, 4).EncodePng();
+    server.Get("/ads/start", [](const auto&, auto&) {});
+    server.Get("/ads/fill", [](const auto&, auto& answer) {
+        answer.set_content(R"({"picture": "ad.png", "link": "https://a.test/ not well formed"})", "application/json");
+    });
+    server.Get("/ad.png", [&](const auto&, auto& answer) {
+        answer.set_content(std::string(picture.begin(), picture.end()), "image/png");
+    });
+    server.Start();
+    WriteContent("Initialization/Settings/AdNetwork.asset", "<CBSettings address='" + server.Address("/") + "'/>");
+    CBWrapper::Load();
+    Configure("'ListOfAdServices': ['chartboost']");
+    Answer(Helper::GetAdWrapper<CBWrapper>()->Configuration(),
+           "'InterstitialsFirstRun': true, 'PreloadRequired': false, 'Locations': [" + Entry("one") +
+               Entry("two", "'Location': 'There'") + "]");
+    const auto waitFor = [this](auto condition) {
+        for (int frames = 0; frames < 5000 && !condition(); ++frames, Step())
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    };
+    Helper::ShowAdvertisement("Here");
+    waitFor([] { return NativeLayer::HasText("Advertisement"); });
+    EXPECT_FALSE(NativeLayer::FindButton("Learn more")) << "a link that is malformed leads nowhere";
+    EXPECT_TRUE(NativeLayer::Press("Close"));
+    waitFor([this] { return !m_Heard.empty(); });
+    EXPECT_EQ(std::exchange(m_Heard, ""), "shown ");
+
+    Helper::ShowAdvertisement("There");
+    FlowManager::Instance().TriggerAction("GO_TO_SETTINGS");
+    waitFor([this] { return !m_Heard.empty() || NativeLayer::GetTop(); });
+    EXPECT_EQ(m_Heard, "none ");
 }
 
 TEST_F(AdsTest, ARefreshGoesThroughAllEntriesAndTakesSilenceForFailure) {

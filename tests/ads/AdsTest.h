@@ -17,7 +17,7 @@
 
 using Helper = AdvertisementHelper;
 
-// By its name a placement is "good", "empty", "silent", or "endless": shown, and never closed.
+// By its name a placement is "good", "empty", "silent", "unloaded", or "endless": shown, and never closed.
 class FakeHandler : public AdHandler {
 public:
     static inline std::string s_Asked;
@@ -25,7 +25,7 @@ public:
 protected:
     void LoadInterstitialAd(const std::string& id) override {
         s_Asked += GetName().substr(0, 1) + ".load:" + id + " ";
-        if (id == "empty") CacheFailed("");
+        if (id == "empty" || id == "unloaded") CacheFailed("");
         if (id == "good") CacheSuccess();
     }
     void CallService() override {
@@ -54,7 +54,9 @@ protected:
         return DynamicConfiguration::Create<Settings>();
     }
     AdHandler& CreateInstance(SceneObject& object) const override { return object.AddComponent<FakeHandler>(); }
-    std::optional<bool> IsInterstitialLoaded(const std::string&) const override { return std::nullopt; }
+    std::optional<bool> IsInterstitialLoaded(const std::string& id) const override {
+        return id == "unloaded" ? std::optional(false) : std::nullopt;
+    }
     std::optional<bool> IsRewardAdLoaded(const std::string&) const override { return std::nullopt; }
 };
 

@@ -96,4 +96,11 @@ TEST(NetworkTest, OnlyAHostWithThePinnedKeyMakesADeviceInternal) {
         EXPECT_TRUE(run.StepUntil([&] { return !listener.heard.empty(); })) << one.what;
         EXPECT_EQ(listener.heard, std::vector<bool>{one.isInternal}) << one.what;
     }
+
+    Files::Write(folder / "Initialization/Settings/LocalNetwork.asset",
+                 "<LocalNetworkSettings publicKey='" + key + "' hostUrls='https://a.test/'/>");
+    Engine::Resources::ReleaseUnused();
+    const auto asShipped = DynamicConfiguration::Create<NetworkConfiguration>();
+    EXPECT_EQ(asShipped->PublicKey(), key);
+    EXPECT_EQ(asShipped->HostUrls(), std::vector<std::string>{"https://a.test/"});
 }

@@ -134,14 +134,27 @@ TEST_F(GateTest, WithoutACodeNoEntryIsRight) {
     EXPECT_EQ(m_Heard, "failed ");
 }
 
-TEST_F(GateTest, TheFirstShapeDecides) {
-    for (const auto type : {SHAPE, SHAPE_IMAGE})
-        for (const bool isRight : {true, false, true, false}) {
-            Show(type);
-            Tap(FindShape(isRight));
-            StepSeconds(1.2f);
-            EXPECT_EQ(m_Heard, isRight ? "passed " : "failed ");
-        }
+TEST_F(GateTest, AfterAWrongShapeDigitsAreAskedForUntilSomebodyPasses) {
+    for (const auto type : {SHAPE, SHAPE_IMAGE}) {
+        Show(type);
+        Tap(FindShape(true));
+        EXPECT_EQ(Read(eLabel::Title), "Thank you!");
+        StepSeconds(1.2f);
+        EXPECT_EQ(m_Heard, "passed ");
+
+        Show(type);
+        Tap(FindShape(false));
+        EXPECT_EQ(Read(eLabel::Title), "Try again");
+        StepSeconds(1.2f);
+        EXPECT_EQ(m_Heard, "");
+        EXPECT_TRUE(Find("Numbers").IsActive());
+        Tap("Close");
+        Step(40);
+        Show(type);
+        EXPECT_TRUE(Find("Numbers").IsActive()) << "it could be tried until a shape is right";
+        PassGate();
+        EXPECT_EQ(m_Heard, "passed ");
+    }
 }
 
 TEST_F(GateTest, AnAgeCountsOnceItIsConfirmedAndIsSavedAsAYear) {

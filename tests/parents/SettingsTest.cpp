@@ -156,24 +156,27 @@ TEST_F(SettingsTest, SpriteButtonsThatAreGuardedActOnlyAfterTheGateWasPassed) {
     WriteContent("Scenes/Guarded.scene", R"(<Object name='Guarded'>
       <Object name='info'><BoxCollider/><InfoMenuButton actionKey='GO_TO_SETTINGS'/></Object>
       <Object name='storage'><BoxCollider/><AgeGatePermissionsUIButton permissionType='STORAGE' activeForGoogle='true'
-          methodToActivateAgeGate='ON_BUTTON_FIRE'/></Object></Object>)");
+          methodToActivateAgeGate='ON_BUTTON_FIRE'/></Object>
+      <Object name='camera'><BoxCollider/><AgeGatePermissionsUIButton permissionType='CAMERA' activeForGoogle='true'
+          methodToActivateAgeGate='ON_BUTTON_UP'/></Object></Object>)");
     Scenes::Load("Guarded", LoadMode::Additive);
     Step(3);
     const auto fire = [&](const char* name) {
         Scenes::FindObject(name)->GetComponent<UIButton>()->OnButtonFire();
         Step(30);
     };
-    Scenes::FindObject("storage")->GetComponent<UIButton>()->ButtonFiredResponse.Add(Note("fired"));
-    for (const char* name : {"storage", "info"}) {
+    for (const char* name : {"storage", "camera"})
+        Scenes::FindObject(name)->GetComponent<UIButton>()->ButtonFiredResponse.Add(Note("fired"));
+    for (const char* name : {"storage", "camera", "info"}) {
         fire(name);
         Tap("Close");
     }
     EXPECT_EQ(m_Heard + GetViewKey(), "MENU");
-    for (const char* name : {"storage", "info"}) {
+    for (const char* name : {"storage", "camera", "info"}) {
         fire(name);
         PassGate();
     }
-    EXPECT_EQ(m_Heard + GetViewKey(), "fired SETTINGS");
+    EXPECT_EQ(m_Heard + GetViewKey(), "fired fired SETTINGS");
 }
 
 TEST_F(SettingsTest, AResetRunsAfterItsQuestionHasClosed) {

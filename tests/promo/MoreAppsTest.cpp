@@ -175,6 +175,16 @@ TEST_F(MoreAppsTest, TheButtonKeepsItsTimesAndSkipsGamesWithoutAPicture) {
     EXPECT_EQ(seen, ".AABBAAB....AA");
 }
 
+TEST_F(MoreAppsTest, TheMakerSwitchesTheButtonOffFromAfar) {
+    for (const char* switches : {R"("EnabledForFreeUser": false)", R"("EnabledForFreeUser": true)"}) {
+        Manager().Configuration()->LoadFromJsonString(Text::Format(
+            R"({"Locations": {"Here": {{0}, "Mask": "mask", "Outline": "outline", "Apps": ["G/A"]}}})", switches));
+        Manager().ShowMoreAppsButton("Here", "");
+        Step(60);
+        EXPECT_EQ(Scenes::FindFirst<MoreAppsButton>() != nullptr, std::string(switches).ends_with("true"));
+    }
+}
+
 TEST_F(MoreAppsTest, APicturesKeyCannotNameAnotherFileOfThePlayer) {
     for (const char* key : {"../Save?", "../Save#"}) {
         const CachedDownloadRequest request({MoreAppsConfiguration::ExpandToUri(key)});
@@ -194,8 +204,11 @@ TEST_F(MoreAppsTest, ATapAsksAParentAndTheButtonComesBackAfterItsTimeOut) {
     EXPECT_FALSE(Scenes::FindFirst<MoreAppsButton>());
     StepSeconds(3);
     TapObject(Button().GetObject());
+    Manager().HideMoreAppsButtonImmediately(true); // as the fair does below the gate
     PassGate();
     EXPECT_EQ(Describe(), "MENU page paused silent blocked");
+    Command("moreAppsLoaded");
+    EXPECT_EQ(GetLastEvent("MoreApps.PageView"), "location=Here ");
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "input/scrolling/ScrollItemController.h"
 #include "promo/crosspromo/CrossPromoDrawer.h"
 #include "promo/crosspromo/CrossPromoItem.h"
+#include "promo/crosspromo/CrossPromoView.h"
 #include "promo/stores/AppDistributors.h"
 #include "save/SaveManager.h"
 #include "tests/support/TestServer.h"
@@ -115,6 +116,7 @@ TEST_F(PromoTrayTest, OnlyGamesWithAnIconShowInTheOrderOfTheirPriorities) {
     Configure("", R"("HideTrayIfNoContent": true,)", lacking);
     Enable();
     EXPECT_EQ(GetShown(), "");
+    EXPECT_EQ(GetLastEvent("DisplayCrossPromoDrawer"), "") << "nobody saw it";
     Configure("", R"("HideTrayIfNoContent": true,)", App("A", "A", 2) + "," + lacking + "," + local);
     Step(40);
     TapObject(*Part("ClosedAbove").FindChild("Button"));
@@ -137,20 +139,34 @@ TEST_F(PromoTrayTest, ALongTrayScrollsByItselfAndATapStillCounts) {
     EXPECT_TRUE(GetLastLink().ends_with("id=a%20b.2")) << GetLastLink();
 }
 
+TEST_F(PromoTrayTest, TheMakerSwitchesTrayAndLandingPageOffFromAfar) {
+    const std::string landing = R"("Locations": {"LandingPage": {}, "Here": {}}, )";
+    const std::tuple<std::string, std::string, const char*> cases[] = {
+        {"", App("A", "A"), "A page"}, {R"("Enabled": false, )", App("A", "A"), ""}, {"", "", ""}};
+    for (const auto& [more, apps, shown] : cases) {
+        CrossPromoConfiguration& config = Drawer().Configuration();
+        config.LoadFromJsonString("{" + more + landing + R"("HideTrayIfNoContent": true, "AppDetails": {)" + apps +
+                                  "}}");
+        config.ServerResponseReceived.Raise(&config);
+        WaitForPictures();
+        Enable();
+        EXPECT_EQ(GetShown() + (CrossPromoView::ShouldSkipLandingPage() ? "" : " page"), shown) << more << apps;
+        Drawer().Disable();
+        Step(40);
+    }
+}
+
 TEST_F(PromoTrayTest, TheStoreOpensOnlyBehindTheGate) {
     Configure("");
     Enable();
-    for (int visit = 0; visit < 60 && GetLastLink().empty(); ++visit) { // by chance the first shape is the right one
-        TapObject(*Strip().GetItemContainer(0)->GetItem());
-        ASSERT_EQ(GetViewKey(), "AGE_GATE");
-        ASSERT_EQ(GetLastLink(), "");
-        Tap("Shape0");
-        const bool isPassed = GetGate().Result() == AgeGate::eResult::SUCCESS;
-        StepSeconds(2);
-        if (GetViewKey() == "AGE_GATE") FlowManager::Instance().TriggerAction("CLOSE");
-        Step(40);
-        EXPECT_EQ(GetLastLink().empty(), !isPassed);
-    }
+    TapObject(*Strip().GetItemContainer(0)->GetItem());
+    ASSERT_EQ(GetViewKey(), "AGE_GATE");
+    Tap("Shape0"); // right by chance, or digits follow
+    const bool isPassed = GetGate().Result() == AgeGate::eResult::SUCCESS;
+    EXPECT_EQ(GetLastLink(), "");
+    StepSeconds(2);
+    if (!isPassed) PassGate();
+    Step(40);
     EXPECT_EQ(GetLastLink(),
               "https://play.google.com/store/apps/details?hl=en&referrer=utm_medium%3DCrossPromoDrawer%26"
               "utm_source%3D" +

@@ -19,11 +19,12 @@ protected:
                                        "Templates/GameScene/Dessert/Snack.template"})
             Files::Write(m_Folder / ("run/" + file), Files::Read("tests/scripts/serving/" + file).value());
     }
-    void Play(const std::string& options, const std::string& script) const {
+    void Play(const std::string& options, const std::string& script) {
         Files::Write(m_Folder / "run.txt", Text::Replaced(script, "FOLDER", m_Folder.Path()));
         const ProgramResult result =
             RunProgram("tavrin", "--headless --quiet --undrawn --step 1/15 --seed 1 --data " + m_Folder / "data" +
                                      " --script " + m_Folder / "run.txt " + options + " 2>&1");
+        m_Output = result.output;
         ASSERT_EQ(result.exitCode, 0) << result.output;
     }
     Image Look(const std::string& file) const {
@@ -46,6 +47,7 @@ protected:
     const std::string m_ToTheSheet = "tap Next\nwait for view = EAT_RECIPE_STEP\ntap DishPlace + 0 0\ntap Next\n"
                                      "wait for view = FINAL_RECIPE_STEP\n";
     TemporaryFolder m_Folder;
+    std::string m_Output;
 };
 
 } // namespace
@@ -84,7 +86,7 @@ TEST_F(ServingRun, ADishIsStillThereTomorrowAndItsSheetCanBeSaved) {
     EXPECT_EQ(photo.GetPixel(512 + 44, 384 + 30), Green) << "upright, and the nearer over the farther";
     EXPECT_EQ(Find(photo, Color::Clear).second, 1024 * 768 - 400 * 300) << "nothing but the dish";
 
-    Play("--scene MainMenu --size 320x240", R"(
+    Play("--scene MainMenu --size 320x240 --events", R"(
         wait for view = MAIN_MENU
         drag 0.3 0.5 to 0.6 0.5 in 0.2
         wait for booth = Gallery
@@ -96,6 +98,8 @@ TEST_F(ServingRun, ADishIsStillThereTomorrowAndItsSheetCanBeSaved) {
         tap Save
         wait for text "Saved!"
         check no errors)");
+    for (const char* event : {"Album_PictureTap  location=Main_Menu", "Album_Picture_Device_Saved  result=Success"})
+        EXPECT_NE(m_Output.find(event), std::string::npos) << event;
     const std::string library = "data/Pictures/Tavrin Fair/Sharing/";
     const auto saved = Files::List(m_Folder / library);
     ASSERT_EQ(saved.size(), 1u);

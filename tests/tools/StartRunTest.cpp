@@ -72,5 +72,5 @@ TEST_F(StartRun, ABrokenFlowFileIsNamedAndTheGameEnds) {
         RunProgram("tavrin", "--headless --undrawn --size 320x240 --step 1/15 --seconds 60 --content " +
                                  m_Folder / "start" + " --data " + m_Folder / "data" + " 2>&1");
     EXPECT_EQ(result.exitCode, 1) << "it waits before an empty screen";
-    EXPECT_NE(result.output.find("Flow/Shell:2"), std::string::npos) << result.output;
+    EXPECT_NE(result.output.find("Flow/Shell.xml:2"), std::string::npos) << result.output;
 }

@@ -62,9 +62,11 @@ std::optional<bool> CBWrapper::IsRewardAdLoaded(const std::string& adUnit) const
     return Chartboost::hasRewardedVideo(adUnit);
 }
 
+// A player asks for rewarded ads himself. All others the parents can switch off.
 bool CBWrapper::IsAdsSDK() const {
-    return std::ranges::any_of(Configuration().Locations,
-                               [](const AdEntry& ad) { return ad.Enabled && ad.Type == "Reward"; });
+    AdEntries entries = Configuration().Locations;
+    std::erase_if(entries, [](const AdEntry& ad) { return !ad.Enabled; });
+    return !entries.empty() && std::ranges::all_of(entries, [](const AdEntry& ad) { return ad.Type == "Reward"; });
 }
 
 bool CBWrapper::IsValidSDKKey() const {

@@ -1,6 +1,7 @@
 #include "ads/chartboost/ChartboostAdHandler.h"
 
 #include "ads/AdvertisementConsole.h"
+#include "ads/AdvertisementHelper.h"
 #include "ads/chartboost/CBWrapper.h"
 #include "core/pause/PauseManager.h"
 #include "input/touch/TouchManager.h"
@@ -102,9 +103,11 @@ void ChartboostAdHandler::OnDidFailToLoad(CBImpressionError error) {
 bool ChartboostAdHandler::OnShouldDisplay() {
     LogResponse("OnShouldDisplay");
     if (m_IsPreloadAction || m_DidDisplayAd) return false;
-    // Parents who have switched music and effects off want no advertisement's either.
-    using Choices = Settings::Configurations::UserPreferences;
-    Chartboost::setMuted(!Choices::MusicEnabled() && !Choices::SoundEffectsEnabled());
+    if (!AdvertisementHelper::IsOnScreenOfRequest()) {
+        AdShowFailed();
+        return false;
+    }
+    Chartboost::setMuted(!Settings::Configurations::UserPreferences::MusicEnabled()); // as the game's own films are
     OnEnginePause();
     *s_HasDisplayedNonRewardedAd = !IsRewarded();
     LogAnnouncement("AnnouncementServed");

@@ -101,8 +101,10 @@ void AdWrapper::ShowInterstitial(const std::string& location, const std::string&
     entries = ByPriority(std::move(entries));
     m_RewardInfo.Amount = reward;
     AdvertisementHelper::MoveToNextService();
-    if (!m_Configuration->PreloadRequired || CheckAdLoadStatus(entries).value_or(true))
-        return HandleAd(entries, std::move(callback));
+    AdEntries loaded = entries;
+    if (m_Configuration->PreloadRequired)
+        std::erase_if(loaded, [this](const AdEntry& entry) { return IsLoaded(entry) == false; });
+    if (!loaded.empty()) return HandleAd(loaded, std::move(callback));
 
     for (const AdEntry& entry : entries)
         AdvertisementTelemetry::LogWithErrorCode("ADDISPLAYREQUEST", entry, Text::Upper(m_ModuleKey), "NO_AD_CACHED");
@@ -172,15 +174,26 @@ void AdWrapper::Preload(AdEntries entries, const std::string& alreadyLoaded, Res
 }
 
 std::optional<bool> AdWrapper::CheckAdLoadStatus(const AdEntries& entries) const {
-    std::optional<bool> isLoaded;
+    std::optional<bool> areLoaded;
     for (const AdEntry& entry : entries) {
-        const AdConfig::AdType type = AdExtensions::AdType(entry);
-        if (type == AdConfig::AdType::Interstitial) isLoaded = IsInterstitialLoaded(entry.Id);
-        if (type == AdConfig::AdType::Video) isLoaded = IsVideoAdLoaded(entry.Id);
-        if (type == AdConfig::AdType::Reward) isLoaded = IsRewardAdLoaded(entry.Id);
+        const auto isLoaded = IsLoaded(entry);
+        if (isLoaded) areLoaded = isLoaded;
         if (isLoaded == false) break;
     }
-    return isLoaded;
+    return areLoaded;
+}
+
+std::optional<bool> AdWrapper::IsLoaded(const AdEntry& entry) const {
+    switch (AdExtensions::AdType(entry)) {
+    case AdConfig::AdType::Interstitial:
+        return IsInterstitialLoaded(entry.Id);
+    case AdConfig::AdType::Video:
+        return IsVideoAdLoaded(entry.Id);
+    case AdConfig::AdType::Reward:
+        return IsRewardAdLoaded(entry.Id);
+    default:
+        return std::nullopt;
+    }
 }
 
 bool AdWrapper::IsCacheStatusCheckDue() const {

@@ -108,6 +108,7 @@ private:
     static std::string ExplainRefusal(int result, const std::string& location, const std::string& locationPrefix);
 
     AdEntries GetEnabledEntries(std::string_view location) const;
+    std::optional<bool> IsLoaded(const AdConfig::AdEntry& entry) const;
     void HandleAd(const AdEntries& entries, Result callback);
     bool CanPreload() const;
     void Preload(AdEntries entries, const std::string& alreadyLoaded, Result callback);

@@ -26,6 +26,7 @@
 #include "shell/flow/GameConstants.h"
 #include "shell/flow/GenericFunctions.h"
 #include "shell/title/ScrollableView.h"
+#include "telemetry/Telemetry.h"
 
 using namespace Engine;
 
@@ -132,6 +133,7 @@ void FinalStepView::OnNotify(ISubject& subject, const Value& args) {
 
 // An older phone will ask for its permission, and that question is for a grown-up.
 void FinalStepView::OnSaveButtonClicked() {
+    Telemetry::Album_Picture_Device_Tap();
     if (AndroidMediaProvider::IsSupported()) return SaveImageToLibrary();
     PermissionsAgeGateBuilder({this, &FinalStepView::SaveImageToLibrary}, nullptr, Permissions::eMediaType::STORAGE)
         .TryGetPermissions();
@@ -250,7 +252,9 @@ void FinalStepView::OnStorageGranted(Permissions::eStatusType status) {
 
 void FinalStepView::HandleImageSaved(NativeImageManager::eImageSaveResult result) {
     StopListeningToLibrary();
-    Tell(result == NativeImageManager::eImageSaveResult::SUCCESS ? PHOTOS_CONFIRMATION_TEXT : PHOTOS_RESTRICTION_TEXT);
+    const bool isSaved = result == NativeImageManager::eImageSaveResult::SUCCESS;
+    Telemetry::Album_Picture_Device_Saved(isSaved ? "Success" : "Failure");
+    Tell(isSaved ? PHOTOS_CONFIRMATION_TEXT : PHOTOS_RESTRICTION_TEXT);
 }
 
 void FinalStepView::StopListeningToLibrary() {

@@ -7,6 +7,7 @@
 #include "orders/gallery/GalleryItemData.h"
 #include "recipes/run/RecipeManager.h"
 #include "shell/flow/FlowManager.h"
+#include "telemetry/Telemetry.h"
 
 void GalleryItemButton::Describe(Engine::Class<GalleryItemButton>& type) {
     type.Base<UIButton>().Field("cellItem", &GalleryItemButton::m_CellItem).Needed();
@@ -34,6 +35,7 @@ GalleryItemData* CustomGalleryTray::GetLastOpened() {
 
 void CustomGalleryTray::OnGalleryItemTap(GalleryItemData& galleryItem) {
     *s_LastOpened = &galleryItem;
+    Telemetry::Album_PictureTap("Main_Menu");
     GalleryTray::OnGalleryItemTap(galleryItem);
     RecipeManager::Instance().SetRecipeLang(galleryItem.RecipeData().RecipeLang());
     FlowManager& flow = FlowManager::Instance();

@@ -1,5 +1,6 @@
 #include "parents/gate/AgeGate.h"
 
+#include "engine/base/Static.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "parents/gate/AgeGateInitializer.h"
@@ -13,6 +14,8 @@
 #include "toolkit/widgets/ZUIText.h"
 
 using eLabel = IAgeGateLabels::eLabel;
+
+static Engine::Static<bool> s_WasShapeWrong; // and nobody has passed since
 
 Engine::EnumMembers MembersOf(AgeGate::eResult) {
     return {{"SUCCESS", 0}, {"FAILED", 1}, {"CANCELLED", 2}};
@@ -82,8 +85,9 @@ AgeGate::eChallengeType AgeGate::GetChallengeType(std::string_view name) {
 
 void AgeGate::SetChallengeType(eChallengeType type) {
     m_ChallengeType = type;
+    if (AsksForShape() && *s_WasShapeWrong) m_ChallengeType = eChallengeType::SEQUENCE;
     if (m_AgeGateViewUI) m_AgeGateViewUI->RestoreArrangement();
-    SetChallenge(CreateChallenge(type));
+    SetChallenge(CreateChallenge(m_ChallengeType));
     InitializeChallenge();
 }
 
@@ -202,11 +206,16 @@ void AgeGate::OnResponse(AgeGateChallenge::eResponse response) {
 }
 
 void AgeGate::OnChallengeFailed() {
+    if (AsksForShape()) {
+        *s_WasShapeWrong = true;
+        return DisplayMessage("AGEGATE_TRY", {this, &AgeGate::AskForDigits});
+    }
     m_Result = eResult::FAILED;
     DisplayMessage("AGEGATE_FAIL", {this, &AgeGate::SignalResult});
 }
 
 void AgeGate::OnChallengeSucceeded() {
+    *s_WasShapeWrong = false;
     m_Result = eResult::SUCCESS;
     DisplayMessage("AGEGATE_VALID", {this, &AgeGate::SignalResult});
 }
@@ -219,10 +228,19 @@ void AgeGate::DisplayMessage(std::string_view messageKey, const Engine::Callback
     LockKeypad();
     if (m_ShowResultMessage) {
         ClearUserInput();
-        SetUserInputText(AgeGateUtilities::GetLocalizedText(messageKey));
+        const std::string message = AgeGateUtilities::GetLocalizedText(messageKey);
+        AsksForShape() ? ShowInPlaceOfQuestion(message) : SetUserInputText(message);
     }
     const float delay = m_Challenge->MessageDisplayDelayDuration();
     StartWaitTimer(delay < 0.0f ? m_MessageDisplayDelayDuration : delay, afterwards);
+}
+
+// Where shapes are asked for, there is no field for an answer.
+void AgeGate::ShowInPlaceOfQuestion(std::string_view message) {
+    if (!m_Labels) return;
+    m_Labels->SetText(eLabel::TopTitle, "");
+    m_Labels->SetText(eLabel::MiddleTitle, "");
+    m_Labels->SetText(eLabel::Title, message);
 }
 
 void AgeGate::StartWaitTimer(float seconds, const Engine::Callback<>& callback) {

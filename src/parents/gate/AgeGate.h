@@ -43,10 +43,12 @@ public:
 
     // --- The question
     eChallengeType ChallengeType() const { return m_ChallengeType; }
-    // Asks a new question of this kind, also if it is the present one.
+    // Asks a new question of this kind, also if it is the present one. A wrong shape could be followed by the next
+    // until one is right: after it, digits are asked for instead, until somebody passes.
     void SetChallengeType(eChallengeType type);
-    // For a screen that is made for one kind: the configured one doesn't take its place at the start.
+    // For a screen that is made for one kind: neither the configured one nor the caller's takes its place.
     void KeepChallengeType() { m_KeepsChallengeType = true; }
+    bool KeepsChallengeType() const { return m_KeepsChallengeType; }
     // Changes to the kind that the configuration names for this place.
     void CheckOverrideLocation(std::string_view location);
     AgeGateChallenge* Challenge() const { return m_Challenge.get(); }
@@ -102,8 +104,13 @@ private:
     void OnConfigurationUpdated(const AgeGateConfiguration& configuration) { m_Configuration = &configuration; }
     void OnOkButtonPressed() { AttemptChallenge(m_UserInput); }
     void OnResponse(AgeGateChallenge::eResponse response);
+    bool AsksForShape() const {
+        return m_ChallengeType == eChallengeType::SHAPE || m_ChallengeType == eChallengeType::SHAPE_IMAGE;
+    }
+    void AskForDigits() { SetChallengeType(eChallengeType::SEQUENCE); }
     void ShowUserInput();
     void DisplayMessage(std::string_view messageKey, const Engine::Callback<>& afterwards);
+    void ShowInPlaceOfQuestion(std::string_view message);
     void StartWaitTimer(float seconds, const Engine::Callback<>& callback);
     void SignalResult() { ResultReceived.Raise(m_Result); }
 

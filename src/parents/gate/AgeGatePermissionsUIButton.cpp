@@ -12,16 +12,18 @@ void AgeGatePermissionsUIButton::Describe(Engine::Class<AgeGatePermissionsUIButt
 }
 
 void AgeGatePermissionsUIButton::OnButtonUp() {
-    Guard(eCallback::ON_BUTTON_UP, {this, [this] { UIButton::OnButtonUp(); }});
+    const bool isGuarded = m_MethodToActivateAgeGate == eCallback::ON_BUTTON_UP;
+    Guard(isGuarded, {this, [this] { UIButton::OnButtonUp(); }});
 }
 
+// However it is set: this is what a tap does.
 void AgeGatePermissionsUIButton::OnButtonFire() {
     SwitchSprite(GetUpSpriteName()); // also if the gate isn't passed
-    Guard(eCallback::ON_BUTTON_FIRE, {this, [this] { UIButton::OnButtonFire(); }});
+    Guard(true, {this, [this] { UIButton::OnButtonFire(); }});
 }
 
-void AgeGatePermissionsUIButton::Guard(eCallback step, const Engine::Callback<>& action) const {
-    if (IsActiveOnPlatform() && step == m_MethodToActivateAgeGate)
+void AgeGatePermissionsUIButton::Guard(bool isGuarded, const Engine::Callback<>& action) const {
+    if (IsActiveOnPlatform() && isGuarded)
         PermissionsAgeGateBuilder(action, nullptr, m_PermissionType).TryGetPermissions();
     else
         action();

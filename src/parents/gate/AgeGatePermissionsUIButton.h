@@ -9,6 +9,7 @@ class AgeGatePermissionsUIButton : public UIButton {
 public:
     static void Describe(Engine::Class<AgeGatePermissionsUIButton>& type);
     static constexpr const char* PHOTOS_RESTRICTION_KEY = "PHOTOS_RESTRICTION_TEXT_ANDROID";
+    // With the latter, it also asks when a finger slides off the button.
     enum class eCallback { ON_BUTTON_FIRE = 0, ON_BUTTON_UP = 1 };
 
     bool IsActiveOnPlatform() const { return m_ActiveForGoogle; }
@@ -16,7 +17,7 @@ public:
     void OnButtonFire() override;
 
 private:
-    void Guard(eCallback step, const Engine::Callback<>& action) const;
+    void Guard(bool isGuarded, const Engine::Callback<>& action) const;
 
     Permissions::eMediaType m_PermissionType = Permissions::eMediaType::CAMERA;
     eCallback m_MethodToActivateAgeGate = eCallback::ON_BUTTON_FIRE;

@@ -71,8 +71,10 @@ void AgeGateView::ApplyOptions(const Parameters& parameters) {
 void AgeGateView::ChooseChallenge() {
     const Engine::Value wish = GetParameter(Keys::CHALLENGE_TYPE);
     const AgeGate::eChallengeType type = wish.Or(AgeGate::GetChallengeType(wish.Or(std::string())));
-    if (!m_FiringLocation.empty()) m_AgeGate->CheckOverrideLocation(m_FiringLocation);
-    if (type != AgeGate::eChallengeType::DEFAULT) m_AgeGate->SetChallengeType(type);
+    if (!m_AgeGate->KeepsChallengeType()) {
+        if (!m_FiringLocation.empty()) m_AgeGate->CheckOverrideLocation(m_FiringLocation);
+        if (type != AgeGate::eChallengeType::DEFAULT) m_AgeGate->SetChallengeType(type);
+    }
     if (const int attempts = GetParameterValue<int>(Keys::MAX_ATTEMPTS); attempts > 0)
         m_AgeGate->SetMaxRetryCount(attempts);
 }

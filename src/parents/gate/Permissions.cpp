@@ -1,11 +1,24 @@
 #include "parents/gate/Permissions.h"
 
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/phone/Java.h"
 #include "save/SaveManager.h"
+#include "shell/cameras/CameraManager.h"
+
+#include <algorithm>
 
 static constexpr const char* JavaName = "com.Permissions.Permissions";
-static constexpr Engine::Bounds IPAD_WINDOW_BOUNDS{{0.55f, 0.2f, 0.0f}, Engine::Vector3(269.99f, 126.3f, 1.0f) * 0.5f};
-static constexpr Engine::Bounds IPAD_BUTTON_BOUNDS{{68.2f, -40.4f, 0.0f}, Engine::Vector3(135.4f, 44.6f, 1.0f) * 0.5f};
+// With three lines of text, for a screen whose shorter side has 768 units. The button's bounds are wider than the
+// window, so that what points at it stays beside that.
+static constexpr Engine::Bounds WINDOW_BOUNDS{{}, Engine::Vector3(600.0f, 370.0f, 1.0f) * 0.5f};
+static constexpr Engine::Bounds BUTTON_BOUNDS{{0.0f, -18.0f, 0.0f}, Engine::Vector3(640.0f, 74.0f, 1.0f) * 0.5f};
+
+static Engine::Bounds AsSeenByCamera(Engine::Bounds bounds) {
+    const Engine::Camera* camera = CameraManager::Instance().GUICamera();
+    const Engine::Vector3 size = camera->ViewportToWorld({1, 1, 0}) - camera->ViewportToWorld({0, 0, 0});
+    const float unit = std::min(size.x, size.y) / 768.0f;
+    return {bounds.center * unit, bounds.extents * unit};
+}
 
 Engine::EnumMembers MembersOf(Permissions::eMediaType) {
     return {{"CAMERA", 0},  {"MIC", 1}, {"CONTACTS", 2}, {"LOCATION", 3}, {"PHONE", 4},
@@ -45,9 +58,9 @@ void Permissions::SetZuvekStatus(eMediaType mediaType, eStatusType status) {
 }
 
 Engine::Bounds Permissions::NativePopupBounds() {
-    return IPAD_WINDOW_BOUNDS;
+    return AsSeenByCamera(WINDOW_BOUNDS);
 }
 
 Engine::Bounds Permissions::NativeOkButtonBounds() {
-    return IPAD_BUTTON_BOUNDS;
+    return AsSeenByCamera(BUTTON_BOUNDS);
 }

@@ -26,8 +26,9 @@ void PermissionsGuide::Describe(Class<PermissionsGuide>& type) {
     type.Field("rightText", &Self::m_RightText).Needed().Field("bottomText", &Self::m_BottomText).Needed();
 }
 
-void PermissionsGuide::OnCreated() {
-    View::OnCreated();
+// Not earlier: the cameras are fitted to the screen only now.
+void PermissionsGuide::OnViewLoaded(const Parameters& parameters) {
+    View::OnViewLoaded(parameters);
     PlaceTexts();
     if (m_Arrow) PlaceArrow();
 }

@@ -12,10 +12,10 @@ class PermissionsGuide : public View {
 public:
     static void Describe(Engine::Class<PermissionsGuide>& type);
 
+    void OnViewLoaded(const Parameters& parameters) override;
     virtual void RequestMicPermission();
 
 protected:
-    void OnCreated() override;
     void OnViewOpened() override;
     virtual void OnPermissionsComplete();
 

@@ -134,11 +134,13 @@ void CrossPromoController::Disable() {
 void CrossPromoController::Open(eTelemetryOpenReason reason) {
     m_CurrentOpenReason = reason;
     m_TrayOpenTime = DateTime::Local();
-    ZuvekTelemetry::LogEvent("DisplayCrossPromoDrawer",
-                             {{"location", m_CurrentLocationName},
-                              {"open_reason", ReasonNames[int(reason)]},
-                              {"nb_icon_displayed", Text::From(m_CurrentNumberOfActiveItems)}},
-                             true);
+    m_IsOpeningSeen = TrayHasContent() && m_CrossPromoUI->IsVisible();
+    if (m_IsOpeningSeen)
+        ZuvekTelemetry::LogEvent("DisplayCrossPromoDrawer",
+                                 {{"location", m_CurrentLocationName},
+                                  {"open_reason", ReasonNames[int(reason)]},
+                                  {"nb_icon_displayed", Text::From(m_CurrentNumberOfActiveItems)}},
+                                 true);
     ChangeState(eState::SHOW);
 }
 
@@ -148,6 +150,7 @@ void CrossPromoController::CloseAutomatically(eState state) {
 }
 
 void CrossPromoController::LogClosing(eTelemetryCloseReason reason) const {
+    if (!m_IsOpeningSeen) return;
     ZuvekTelemetry::LogEvent("CloseCrossPromoDrawer",
                              {{"location", m_CurrentLocationName},
                               {"duration", Text::From(std::llrint(DateTime::Local() - m_TrayOpenTime))},
@@ -194,6 +197,7 @@ bool CrossPromoController::TrayHasContent() const {
 
 void CrossPromoController::UpdateAutoOpen() {
     if (m_PauseAutoOpen || m_State == eState::SHOW || GetConfiguration().AutoOpenTime() == 0.0f) return;
+    if (!m_CrossPromoUI->IsVisible()) return;
     m_AutoOpenTimer += Time::Delta();
     if (m_AutoOpenTimer <= GetConfiguration().AutoOpenTime()) return;
     m_AutoOpenTimer = 0.0f;

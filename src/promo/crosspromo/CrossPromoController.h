@@ -102,6 +102,7 @@ private:
     bool m_PauseAutoOpen = true;
     eTelemetryOpenReason m_CurrentOpenReason = eTelemetryOpenReason::automatic;
     Engine::DateTime m_TrayOpenTime;
+    bool m_IsOpeningSeen = false; // else analytics hear nothing of it
     std::vector<std::string> m_CurrentAppNamesTapped;
 
     float m_ScrollTimer = SCROLL_TIMEOUT;

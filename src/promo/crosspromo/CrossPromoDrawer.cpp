@@ -1,6 +1,7 @@
 #include "promo/crosspromo/CrossPromoDrawer.h"
 
 #include "engine/data/Template.h"
+#include "native/ZuvekInternetReachability.h"
 #include "promo/crosspromo/CrossPromoUI.h"
 #include "save/SaveManager.h"
 
@@ -31,6 +32,12 @@ void CrossPromoDrawer::Enable(const std::string& location) {
 bool CrossPromoDrawer::ShouldSkipLocation(std::string_view locationName) const {
     const auto* location = m_Configuration->Locations().Find(locationName);
     return location && SaveManager::Instance().Load(LAUNCH_COUNT_KEY, 1) < (*location)->SkipUntilSessionCount();
+}
+
+bool CrossPromoDrawer::HasGamesFor(std::string_view locationName) const {
+    const auto* location = m_Configuration->Locations().Find(locationName);
+    return m_Configuration->Enabled() && location && (*location)->Enabled() &&
+           !m_Configuration->AppDetails().IsEmpty() && ZuvekInternetReachability::Instance().IsInternetReachable();
 }
 
 void CrossPromoDrawer::IncrementAndSaveCounter(std::string_view saveKey) {

@@ -18,7 +18,8 @@ void CrossPromoView::Describe(Engine::Class<CrossPromoView>& type) {
 bool CrossPromoView::ShouldSkipLandingPage() {
     if (CrossPromoDrawer::IsInstanceNull()) return false;
     const CrossPromoDrawer& drawer = CrossPromoDrawer::Instance();
-    return drawer.Configuration().SkipLandingPage() || drawer.ShouldSkipLocation(LOCATION_NAME);
+    return drawer.Configuration().SkipLandingPage() || drawer.ShouldSkipLocation(LOCATION_NAME) ||
+           !drawer.HasGamesFor(LOCATION_NAME);
 }
 
 void CrossPromoView::OnCreated() {
@@ -30,7 +31,8 @@ void CrossPromoView::OnCreated() {
 
 void CrossPromoView::OnViewLoaded(const Parameters& parameters) {
     View::OnViewLoaded(parameters);
-    if (ShouldSkipLandingPage()) return;
+    m_IsSkipped = ShouldSkipLandingPage();
+    if (m_IsSkipped) return;
     m_ActivateFade = true;
     SetCover(1.0f);
     ZuvekTelemetry::StartTimedEvent(TIMED_EVENT_NAME, {}, true);
@@ -45,7 +47,7 @@ void CrossPromoView::OnViewLoaded(const Parameters& parameters) {
 
 void CrossPromoView::OnViewOpened() {
     View::OnViewOpened();
-    if (ShouldSkipLandingPage()) TriggerLandingPageNextAction();
+    if (m_IsSkipped) TriggerLandingPageNextAction();
 }
 
 void CrossPromoView::TriggerLandingPageNextAction() {

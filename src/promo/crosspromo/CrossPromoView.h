@@ -16,7 +16,7 @@ public:
     static constexpr const char *NEXT_SCENE = "NEXT_ACTION", *LOCATION_NAME = "LandingPage";
     static void Describe(Engine::Class<CrossPromoView>& type);
 
-    static bool ShouldSkipLandingPage();
+    static bool ShouldSkipLandingPage(); // also when it would be empty
     void OnViewLoaded(const Parameters& parameters) override;
 
 protected:
@@ -33,5 +33,5 @@ private:
     Engine::Ref<ActionUIButton> m_CenterContinueButton;
     Engine::Ref<Engine::MeshRenderer> m_WhiteScreenRenderer;
     float m_FadeTimer = 0.0f, m_FadeDuration = 0.0f;
-    bool m_ActivateFade = false;
+    bool m_ActivateFade = false, m_IsSkipped = false;
 };

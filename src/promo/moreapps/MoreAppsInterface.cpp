@@ -286,7 +286,10 @@ void MoreAppsInterface::HandleMoreAppsErrorInCurrentView() {
 }
 
 void MoreAppsInterface::ShowErrorMessage() {
-    ShowMessageBox(GetNoInternetText());
+    constexpr const char* Unavailable = "PAGE_UNAVAILABLE_POPUP_MSG";
+    ShowMessageBox(ZuvekInternetReachability::Instance().IsInternetReachable()
+                       ? LocalizedTextUtility::GetLocalizedText(Unavailable, Unavailable)
+                       : GetNoInternetText());
 }
 
 void MoreAppsInterface::ShowMessageBox(const std::string& message) {

@@ -156,6 +156,7 @@ void MoreAppsManager::HideMoreAppsButtonImmediately(bool clearCache) {
 
 void MoreAppsManager::OpenMoreApps() {
     if (!m_Configuration) return Vevovov::LogError(DEBUG_TAG, "MoreApps not initialized");
+    m_PageLocation = m_LocationCache;
     MoreAppsTappedCallback();
     if (!IsOnline()) return;
     if (!m_Configuration->UseButtonAgeGate()) return ShowMoreAppsWebView();
@@ -207,7 +208,6 @@ void MoreAppsManager::Pause(bool pause) {
     audio.MuteMusic(pause || (wanted && !wanted->MusicEnabled()));
     audio.MuteSFX(pause || (wanted && !wanted->SoundEffectsEnabled()));
     audio.EnableVO(!pause && (!wanted || wanted->VoiceoversEnabled()));
-    Vevovov::LogWarningFormat(DEBUG_TAG, "[{0}] VOICEOVER is undefined.", DEBUG_TAG);
     (pause ? OnPaused : OnResumed).Raise();
 }
 
@@ -239,6 +239,7 @@ std::string MoreAppsManager::GetContentUrl(const Table& contentURLTable) {
 
 void MoreAppsManager::LogTelemetryEventWithLocation(std::string_view eventName, TelemetryParameters parameters,
                                                     bool ignoreWhitelist) const {
-    if (!m_LocationCache.empty()) parameters.Set("location", m_LocationCache);
+    const std::string& location = m_LocationCache.empty() ? m_PageLocation : m_LocationCache;
+    if (!location.empty()) parameters.Set("location", location);
     ZuvekTelemetry::LogEvent(eventName, parameters, ignoreWhitelist);
 }

@@ -86,6 +86,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_MoreAppsButtonObject, m_ParentObject;
     LocationEntry m_LocationEntry;
     std::string m_LocationCache, m_ViewLocation, m_TemplatePathCache; // of the last who asked
+    std::string m_PageLocation; // where the page was asked for; that screen forgets its own when it goes
     std::unique_ptr<Timer> m_TappedTimeoutTimer;
 
     Engine::Ref<MoreAppsInterface> m_MoreAppsInterface;

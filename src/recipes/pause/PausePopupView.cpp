@@ -35,10 +35,9 @@ void PausePopupView::StartClosingSequence() {
 }
 
 void PausePopupView::OnPanelClosed() {
-    if (m_PausePanel->IsHomeButtonPressed()) {
-        SetParameter("STEP_NAVIGATION_KEY", "QUIT_STEP");
-        LogPause("Home");
-    }
+    const bool isLeaving = m_PausePanel->IsHomeButtonPressed();
+    if (isLeaving) SetParameter("STEP_NAVIGATION_KEY", "QUIT_STEP");
+    LogPause(isLeaving ? "Home" : "Cancel");
     View::StartClosingSequence();
 }
 
@@ -56,7 +55,6 @@ void PausePopupView::OnNotify(ISubject& subject, const Engine::Value& args) {
     if (m_VoiceOverButton && m_VoiceOverButton->IsFired(subject, args)) return SwitchVoices();
     if (&subject != static_cast<ISubject*>(m_PausePanel.Get())) return;
     if (args.Is<PausePanel::ePanelEvent>()) {
-        LogPause("Cancel");
         Close();
     } else if (args == Engine::Value(SidePanel::eState::OPENED)) {
         View::StartOpeningSequence();

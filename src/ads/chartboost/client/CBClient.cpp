@@ -7,7 +7,6 @@
 #include "engine/phone/NativeLayer.h"
 #include "engine/platform/Files.h"
 #include "localization/locales/ILocalizationService.h"
-#include "save/IUserPreferences.h"
 
 #include <utility>
 
@@ -16,7 +15,7 @@ using Engine::NativeLayer;
 
 namespace {
 
-std::shared_ptr<AdSurface> MakeSurface(CBCreative& creative) {
+std::shared_ptr<AdSurface> MakeSurface(CBCreative& creative, bool isMuted) {
     const auto* texts = CoreServices::Get<ILocalizationService>();
     const auto say = [&](const char* key, const std::string& english) {
         return texts ? texts->GetText(key, english) : english;
@@ -24,8 +23,6 @@ std::shared_ptr<AdSurface> MakeSurface(CBCreative& creative) {
     AdSurface::Words words = {say("AD_LABEL", "Advertisement"), say("AD_CLOSE", "Close"),
                               creative.link.empty() ? "" : say("AD_OPEN", "Learn more")};
     if (creative.film.empty()) return std::make_shared<AdSurface>(std::move(words), std::move(creative.picture));
-    const auto* parents = CoreServices::Get<IUserPreferences>();
-    const bool isMuted = parents && !parents->MusicEnabled(); // as the game's own films are
     return std::make_shared<AdSurface>(std::move(words), creative.film, creative.sound, isMuted ? 0.0f : 1.0f);
 }
 
@@ -100,8 +97,7 @@ void CBClient::Present(const Placement& placement) {
 
     const auto creative = m_Cached.extract(placement).mapped();
     if (!creative->film.empty()) m_Events.willDisplayVideo.Raise(placement.name);
-    m_Shown = {placement, creative, MakeSurface(*creative)};
-    if (m_IsMuted) m_Shown->surface->Mute();
+    m_Shown = {placement, creative, MakeSurface(*creative, m_IsMuted)};
     m_Shown->surface->CloseAsked.Add(this, &CBClient::End);
     m_Shown->surface->Clicked.Add(this, &CBClient::OnClicked);
     m_Shown->surface->Completed.Add(this, &CBClient::OnCompleted);
