@@ -291,6 +291,7 @@ bool Application::FindPlayer() {
     if (m_Toddler) return !m_Toddler->IsOver();
     if (m_Script && !m_Script->IsOver()) return true;
     if (m_Script && !m_Script->GetFailure().empty()) return false;
+    if (m_Keepsakes) m_Keepsakes->Stop();
     if (m_Options.Has("toddler")) {
         m_Toddler = &m_Loop->Add(std::make_unique<Toddler>(ReadSeconds(m_Options.Get("toddler")), *m_Guide));
     } else if (m_Script && !m_Guide->HasPlayer()) {

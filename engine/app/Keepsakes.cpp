@@ -55,7 +55,13 @@ void Keepsakes::Look(std::string name) {
     Picture::SetWanted(true);
 }
 
+void Keepsakes::Stop() {
+    m_IsWatching = false;
+    Happenings::Told().Remove(this, &Keepsakes::Note);
+}
+
 void Keepsakes::BeginFrame() {
+    if (!m_IsWatching) return;
     const std::string name = m_Guide.GetChapter();
     if (name.empty()) return;
     RunRecord::Chapter& chapter = m_Record.GetChapter(name);

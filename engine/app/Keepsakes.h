@@ -21,6 +21,8 @@ public:
     // Keeps the picture of this frame, which isn't drawn yet, as the player sees it.
     void Look(std::string name);
 
+    // The script is over. What a toddler or a person does afterwards isn't kept.
+    void Stop();
     // At the run's end. "compare" tells what has changed since it was kept; "renew" keeps the run if anything has;
     // "allow" takes what is different now for uncertain. The answer is what is wrong; empty if nothing is.
     std::string Finish(std::string_view task) const;
@@ -42,6 +44,7 @@ private:
     const Guide& m_Guide;
     std::string m_Stem; // of the files
     RunRecord m_Record;
+    bool m_IsWatching = true;
     size_t m_SeededChapters = 0;
     std::string m_Wanted; // the picture that the script asked for in this frame
     std::string m_Played; // the chapter that was played in the frame before; empty between two

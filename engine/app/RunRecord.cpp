@@ -204,8 +204,11 @@ void RunRecord::CutSheet(const Image& sheet) {
 
 std::string RunRecord::Compare(const RunRecord& other, Image& pairs) const {
     std::string problems;
+    const auto isCertain = [](const auto& note) { return note.second.isCertain; };
     for (const Chapter& chapter : m_Chapters)
-        if (!other.FindChapter(chapter.name)) problems += chapter.name + " doesn't come any more.\n";
+        if (!other.FindChapter(chapter.name) &&
+            (!chapter.pictures.empty() || std::ranges::any_of(chapter.notes, isCertain)))
+            problems += chapter.name + " doesn't come any more.\n";
     for (const Chapter& now : other.m_Chapters) {
         const Chapter* before = FindChapter(now.name);
         if (!before) {
