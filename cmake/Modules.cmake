@@ -133,7 +133,7 @@ endfunction()
 # A time limit is only for what hangs: on a busy machine everything takes ten times as long.
 function(discover_tests name folder filter)
     gtest_discover_tests(test_${name} TEST_PREFIX "${folder}: " TEST_FILTER "${filter}" DISCOVERY_MODE PRE_TEST
-        DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 600 ENVIRONMENT "LP_NUM_THREADS=1" ${ARGN}
+        DISCOVERY_TIMEOUT 600 PROPERTIES TIMEOUT 600 ENVIRONMENT "LP_NUM_THREADS=1" ${ARGN}
         WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
 

@@ -1,5 +1,6 @@
 #include "autoplay/Follower.h"
 
+#include "core/pause/PauseManager.h"
 #include "engine/app/Application.h"
 #include "engine/app/Guide.h"
 #include "engine/app/OnScreen.h"
@@ -73,14 +74,16 @@ void Follower::BeginFrame() {
     if (const std::string fault = m_Guide.GetFault(); !fault.empty()) return Fail(fault);
     WatchProgress();
     if (m_BetweenInterruptions > 0.0f) Interrupt();
-    if (m_IsCopying)
+    if (!m_Guide.IsTakingTouches() || PauseManager::Instance().IsPaused()) // there a hand stands still
+        LetGo();
+    else if (m_IsCopying)
         Copy();
     else
         Watch();
 }
 
 void Follower::Watch() {
-    const ZuvekSprite* hand = m_Guide.IsTakingTouches() ? FindHand(m_Hand.Get()) : nullptr;
+    const ZuvekSprite* hand = FindHand(m_Hand.Get());
     const Camera* camera = hand ? FindCameraOf(hand->GetObject()) : nullptr;
     const Vector2 place = camera ? camera->WorldToScreen(hand->GetTransform().GetPosition()).XY() : Vector2();
     if (IsTiltShown()) InputFeed::Tilt(-1.0f);
@@ -99,7 +102,7 @@ void Follower::Watch() {
 
 void Follower::Copy() {
     if (m_Next == m_Sights.size() && IsPumping() && ++m_Rounds < MostRounds) m_Next = 0;
-    if (m_Next == m_Sights.size() || !m_Guide.IsTakingTouches()) return LetGo();
+    if (m_Next == m_Sights.size()) return LetGo();
     const Sight sight = m_Sights[m_Next++];
     m_Place = KeepOnScreen(sight.place);
     if (sight.isPressed && std::exchange(m_IsDown, true))

@@ -160,10 +160,15 @@ TEST_F(TouchManagerTest, ASecondFingerNeedsLeave) {
     Handler(latest).SetCancelPreviousTouches(true);
     Press({-300, 0}, 1);
     Tap({0, 0}, 2);
-    EXPECT_EQ(Seen(), "") << "another finger rests on the screen";
+    EXPECT_EQ(Seen(), "single.down single.up") << "a thumb that holds the tablet is nobody's";
+    Lift(1);
+    MakeToy("other", {-300, 0, 0});
+    Press({-300, 0}, 1);
+    Tap({0, 0}, 2);
+    EXPECT_EQ(Seen(), "other.down") << "the first finger is busy";
     InputFeed::LiftFinger(1);
     Press({0, 0}, 2);
-    EXPECT_EQ(Seen(), "single.down") << "it lifts in the same frame";
+    EXPECT_EQ(Seen(), "other.up single.down") << "it lifts in the same frame";
     Lift(2);
     Seen();
     Press({300, 0}, 1);

@@ -30,9 +30,10 @@ protected:
     // The pie is ordered and served at once.
     void UseShortPie(const std::string& challenges) const {
         Files::Write(m_Folder / "visit/XML/Recipes/SweetFruitPie.xml",
-                     "<Recipe><steps><Intro/><StallDecorating><Telemetry>"
-                     "<Method key='BOOTH_COMPLETED_PAID' name='InGameTotal_Booths_Completed_Paid'/>"
-                     "</Telemetry></StallDecorating></steps></Recipe>");
+                     "<Recipe><steps><Intro/>" + m_Podium +
+                         "<StallDecorating><Telemetry>"
+                         "<Method key='BOOTH_COMPLETED_PAID' name='InGameTotal_Booths_Completed_Paid'/>"
+                         "</Telemetry></StallDecorating></steps></Recipe>");
         Files::Write(m_Folder / "visit/XML/Recipes/DynamicOrders.xml",
                      "<DynamicOrders><Rewards><Category name='All' iconPath='Decorations'><Reward name='StarLights'/>"
                      "<Reward name='TeddyBear' free='true'/></Category></Rewards>" +
@@ -46,6 +47,7 @@ protected:
     }
 
     TemporaryFolder m_Folder;
+    std::string m_Podium; // left out, so that the tests are quick
 };
 
 const std::string OrderPie = "with --recipe SweetFruitPie\ninclude parts/order.txt\n";
@@ -78,6 +80,17 @@ TEST_F(PlayedOrders, AfterTheLastChallengeThereAreThanksInsteadOfThePresentOnceM
              "voice = BoothCustom_PraiseChoice03\ntap Next\n" +
              OnTheFair);
     EXPECT_NE(events.find("Total_Booths_Completed_Paid"), std::string::npos) << events;
+}
+
+TEST_F(PlayedOrders, TapsSkipTheFeastAndLoseNothing) {
+    m_Podium = "<Podium/>";
+    UseShortPie(Challenge(1, "StarLights"));
+    Play(OrderPie +
+         "wait for object First/Pelloria\nlimit 8\nwait 1.2\ntap 0.2 0.3\nwait for view = RIBBON_POPUP\n"
+         "wait 0.8\ntap 0.2 0.3\nwait for view = STALL_DECORATING_RECIPE_STEP\nwait 0.7\ntap 0.2 0.3\n"
+         "wait for touchable Next\ncheck object Ribbon1/BlueRibbon*\nlimit 60\ntap StarLightsButton*\n"
+         "check object Lights/StarLights*\ntap Next\n" +
+         OnTheFair);
 }
 
 TEST_F(PlayedOrders, WithoutARewardTheRibbonIsHungUpAtTheEnd) {

@@ -282,6 +282,19 @@ TEST_F(PouringTest, TheDishShowsNothingUntilTheStreamArrivesAndAllInTheEnd) {
     EXPECT_NEAR(level(), 1.0f, 0.01f);
 }
 
+TEST_F(PouringTest, ATappedJugHopsHomeAndTheThirdTapCarriesItOver) {
+    Open({""});
+    const Vector2 home = PlaceOf("Jug(Clone)");
+    for (int tap = 1; tap <= 3; ++tap) {
+        EXPECT_LT(Distance(PlaceOf("Jug(Clone)"), home), 0.01f);
+        Press(home);
+        Lift();
+        StepSeconds(1);
+    }
+    Pour();
+    EXPECT_GT(Amount("Dish", "Milk"), 0.0f);
+}
+
 TEST_F(PouringTest, AJugThatStaysPoursThirdAfterThird) {
     Open({"transferPercentage='0.33'", "transferPercentage='0.67' moveToPouringAnchor='true'",
           "moveToPouringAnchor='true' bowlToBeforeFill='0.5' bowlToAfterFill='0.7'"});
@@ -368,7 +381,7 @@ TEST_F(MixingStepsTest, ThreeSpoonfulsFillThreeWellsAndNoneTwice) {
     };
     StepSeconds(2);
     const Vector2 home = PlaceOf("Spoon");
-    for (const auto& [well, filled] : {std::pair{"Left", 1}, {"Left", 1}, {"Back", 2}, {"Right", 3}}) {
+    for (const auto& [well, filled] : {std::pair{"Left", 1}, {"Left", 1}, {"Back", 2}}) {
         EXPECT_EQ(Top(), "SPOON");
         EXPECT_LT(Distance(PlaceOf("Spoon"), home), 0.01f);
         Drag(home, mould.GetObject().FindChild(well)->GetTransform().GetPosition().XY());
@@ -376,6 +389,14 @@ TEST_F(MixingStepsTest, ThreeSpoonfulsFillThreeWellsAndNoneTwice) {
         EXPECT_EQ(countRings(), filled) << well;
         EXPECT_EQ(mould.GetNumberOfRecipientsUnfilled(), 3 - filled) << well;
     }
+    for (int tap = 1; tap <= 3; ++tap) { // the last well by taps alone
+        EXPECT_EQ(countRings(), 2);
+        Press(home);
+        Lift();
+        StepSeconds(1);
+    }
+    StepSeconds(3);
+    EXPECT_EQ(countRings(), 3);
     EXPECT_EQ(ear.Count(BowlAndSpoon::eObjectEvent::DRAG_RELEASE_OUTSIDE_TARGET_ZONE), 1);
     EXPECT_EQ(ear.Count(BowlAndSpoon::eObjectEvent::SEQUENCE_FINISHED), 1);
     EXPECT_EQ(StepIndex(), 1);

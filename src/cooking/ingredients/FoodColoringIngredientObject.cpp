@@ -80,7 +80,7 @@ void FoodColoringIngredientObject::DisplaySplash() {
     SceneObject& drop = CopyLoose(*m_Drop, m_Drop->GetTransform().GetPosition());
     m_Drops.emplace_back(&drop);
     const Transform& flying = drop.GetTransform();
-    const Vector3 content = m_Bowl->GetBowlContentController()->CurrentBowlContent()->GetTransform().GetPosition();
+    const Vector3 content = m_Bowl->GetBowlContentController()->CurrentBowlContent()->GetDropPosition();
     auto& flight = InterpolationAnimation::InterpolateObject(
         drop, {m_Bowl->AddIngredientAnchor()->GetPosition().x + DROP_OFFSET, content.y, content.z}, flying.GetAngles(),
         flying.GetLocalScale(), DROP_DURATION, InterpolationAnimation::EaseInOutType::Expo,

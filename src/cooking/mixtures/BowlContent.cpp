@@ -8,3 +8,7 @@ void BowlContent::Describe(Engine::Class<BowlContent>& type) {
         .Field("transferAnchor", &BowlContent::m_TransferAnchor)
         .Field("ratioMultiplier", &BowlContent::m_RatioMultiplier);
 }
+
+Engine::Vector3 BowlContent::GetDropPosition() const {
+    return GetTransform().GetPosition();
+}

@@ -15,6 +15,8 @@ public:
     Engine::Transform* TransferAnchor() const { return m_TransferAnchor.Get(); }
     // Where things that fall in come to rest. All zero if it doesn't know.
     virtual Engine::Vector3 GetBottomPosition() const { return {}; }
+    // Where a drop lands: before what is in it, or on the liquid if that is seen from above.
+    virtual Engine::Vector3 GetDropPosition() const;
     virtual float GetBowlMinWidth() const { return 0.0f; }
 
     // The colour of what lies in it dry. It shows with the next levels.

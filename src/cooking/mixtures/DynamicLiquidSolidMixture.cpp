@@ -8,6 +8,10 @@
 
 using namespace Engine;
 
+namespace {
+constexpr float GrainsInSight = 3.0f; // so many times as clear as their share of all powders
+}
+
 void DynamicLiquidSolidMixture::Describe(Class<DynamicLiquidSolidMixture>& type) {
     type.Base<DynamicLiquidMixture>();
     type.Field("solidTopObject", &DynamicLiquidSolidMixture::m_SolidTopObject).Needed();
@@ -27,8 +31,8 @@ void DynamicLiquidSolidMixture::UpdateContentAverageTint(float liquidRatio, floa
     SetSolidRatio(m_SolidRatio);
     if (solidRatio > 0.0f) TintPowder();
     if (m_FloatingPowder)
-        m_FloatingPowder->SetColor(
-            m_PowderTint.WithAlpha(liquidRatio > 0.0f ? Clamp01(solidRatio / Bowl::POWDER_IN_SIGHT) : 0.0f));
+        m_FloatingPowder->SetColor(m_PowderTint.WithAlpha(
+            liquidRatio > 0.0f ? Clamp01(solidRatio / Bowl::POWDER_IN_SIGHT * GrainsInSight) : 0.0f));
 }
 
 // What lies at the back went in before, and stays as it is.

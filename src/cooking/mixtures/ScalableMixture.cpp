@@ -1,5 +1,6 @@
 #include "cooking/mixtures/ScalableMixture.h"
 
+#include "cooking/bowls/Bowl.h"
 #include "cooking/bowls/SpecialIngredient.h"
 #include "cooking/mixtures/Volume.h"
 #include "core/pause/PauseManager.h"
@@ -20,9 +21,10 @@ float RatioOf(const Ref<Volume>& volume) {
     return volume ? volume->Ratio() : 0.0f;
 }
 
+constexpr float OpaqueFrom = 0.2f;
+
 // A thin layer lets the bowl shine through.
 Color Thinned(Color color, const Ref<Volume>& volume) {
-    constexpr float OpaqueFrom = 0.2f;
     return color.WithAlpha(color.a * Clamp01(RatioOf(volume) / OpaqueFrom));
 }
 
@@ -78,6 +80,13 @@ float ScalableMixture::GetHighestVolumeSize() const {
 
 // --- From the bowl
 
+// Behind the heap and the pieces, near the bowl's front, where there is open liquid.
+Vector3 ScalableMixture::GetDropPosition() const {
+    constexpr Vector3 OnLiquid = {0.0f, -40.0f, -0.4f};
+    return RatioOf(m_LiquidVolume) > 0.0f ? m_LiquidVolume->Level().GetPosition() + OnLiquid
+                                          : BowlContent::GetDropPosition();
+}
+
 void ScalableMixture::UpdateContentAverageTint(float liquidRatio, float solidRatio, Color averageTint) {
     SetLiquidVolumeRatio(liquidRatio);
     if (m_PowderVolume) {
@@ -90,7 +99,10 @@ void ScalableMixture::UpdateContentAverageTint(float liquidRatio, float solidRat
         m_PowderVolume && (solidRatio > liquidRatio || (liquidRatio < melted && solidRatio > melted));
     SetMixColor(Thinned(averageTint, isMostlyPowder ? m_PowderVolume : m_LiquidVolume));
     if (MixtureLayer* batter = isMostlyPowder ? FindLayer(m_MixedPowderVolume) : nullptr) batter->SetTint(m_MixColor);
-    if (MixtureLayer* heap = FindLayer(m_PowderVolume)) heap->SetTint(Thinned(m_PowderTint, m_PowderVolume));
+    // Liquid hides most of the heap, but what looks out of it is no thinner.
+    const float dry = std::max(1.0f - liquidRatio, Bowl::POWDER_IN_SIGHT);
+    if (MixtureLayer* heap = FindLayer(m_PowderVolume))
+        heap->SetTint(m_PowderTint.WithAlpha(Clamp01(solidRatio / dry / OpaqueFrom)));
 }
 
 // What has melted stays, whatever the bowl says of its liquid. Nor does it come back into a bowl that has begun anew.

@@ -53,6 +53,7 @@ public:
 
     // --- From the bowl
 
+    Engine::Vector3 GetDropPosition() const override;
     Engine::Color MixColor() const { return m_MixColor; }
     void SetMixColor(Engine::Color color);
     void UpdateContentAverageTint(float liquidRatio, float solidRatio, Engine::Color averageTint) override;

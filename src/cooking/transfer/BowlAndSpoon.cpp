@@ -1,6 +1,7 @@
 #include "cooking/transfer/BowlAndSpoon.h"
 
 #include "audio/sound/AudioManager.h"
+#include "cooking/ingredients/IngredientObject.h"
 #include "cooking/transfer/ISpoonTransferReceiver.h"
 #include "cooking/transfer/SpoonBowl.h"
 #include "cooking/transfer/SpoonTransferAnchor.h"
@@ -170,7 +171,26 @@ void BowlAndSpoon::OnTouchMoved() {
 }
 
 void BowlAndSpoon::OnTouchEnd() {
-    if (m_CurrentState == DRAGGED) IsInDraggingZone() ? OnDraggedInsideZone() : OnDraggedOutsideZone();
+    if (m_CurrentState != DRAGGED) return;
+    const Vector2 place = m_Spoon->GetTransform().GetPosition().XY();
+    if (IsInDraggingZone())
+        OnDraggedInsideZone();
+    else if (Distance(place, m_InitialSpoonPosition.XY()) < IngredientObject::MostWayOfATap)
+        OnTapped();
+    else
+        OnDraggedOutsideZone();
+}
+
+void BowlAndSpoon::OnTapped() {
+    const SpoonTransferAnchor* spot =
+        ++m_Taps >= IngredientObject::TapsToTheBowl ? m_Receiver->FindUnfilledAnchor() : nullptr;
+    if (spot && m_Receiver->IsToolInDraggingZone(spot->GetTransform().GetPosition())) {
+        OnDraggedInsideZone();
+        return;
+    }
+    m_CurrentState = MOVE_BACK_TO_START_ANCHOR; // by way of the hop
+    GlideSpoon(m_InitialSpoonPosition + Vector3(0.0f, IngredientObject::HopHeight, 0.0f), m_InitialSpoonAngles,
+               IngredientObject::HopTime, {this, [this](SceneObject&) { MoveBackToStartAnchor(); }});
 }
 
 bool BowlAndSpoon::IsInDraggingZone() {

@@ -92,6 +92,8 @@ protected:
 
 private:
     void OnDraggedInsideZone();
+    // It hops as ingredients do; from the third tap on it goes to a spot that waits.
+    void OnTapped();
     void AimHint();
     void GlideSpoon(Engine::Vector3 position, Engine::Vector3 angles, float seconds,
                     Engine::Callback<Engine::SceneObject&> onArrived);
@@ -103,6 +105,7 @@ private:
     Engine::Ref<HintAnimation> m_HintAnimation; // one that shows a way is told which
     std::shared_ptr<Engine::AudioClip> m_ScoopSFX, m_PickUpSFX;
 
+    int m_Taps = 0;
     eObjectState m_CurrentState = eObjectState::NONE;
     Engine::Vector3 m_InitialSpoonPosition, m_InitialSpoonAngles;
     Engine::Ref<InterpolationAnimation> m_CurrentAnimation;

@@ -2,6 +2,7 @@
 
 #include "audio/sound/AudioManager.h"
 #include "cooking/bowls/Bowl.h"
+#include "cooking/ingredients/IngredientObject.h"
 #include "cooking/mixtures/DynamicMixture.h"
 #include "cooking/transfer/BowlTransferRecipeStep.h"
 #include "core/timing/InterpolationAnimation.h"
@@ -247,7 +248,35 @@ void BowlTransferController::OnTouchMoved() {
 }
 
 void BowlTransferController::OnTouchEnd() {
-    if (m_BowlTransferState == DRAGGED) IsInDraggingZone() ? OnDraggedInsideZone() : OnDraggedOutsideZone();
+    if (m_BowlTransferState != DRAGGED) return;
+    if (IsInDraggingZone())
+        OnDraggedInsideZone();
+    else if (Distance(GetTransform().GetPosition().XY(), GetHome().XY()) < IngredientObject::MostWayOfATap)
+        OnTapped();
+    else
+        OnDraggedOutsideZone();
+}
+
+Vector3 BowlTransferController::GetHome() const {
+    return m_BowlAnchor->GetPosition() + m_BowlTransferOffset;
+}
+
+void BowlTransferController::OnTapped() {
+    if (++m_Taps >= IngredientObject::TapsToTheBowl) {
+        OnDraggedInsideZone();
+        return;
+    }
+    SetActive(false);
+    m_BowlTransferState = MOVING_BACK_TO_ANCHOR; // by way of the hop
+    Glide(GetHome() + Vector3(0.0f, IngredientObject::HopHeight, 0.0f), m_BowlAnchor->GetAngles(),
+          IngredientObject::HopTime, &BowlTransferController::LandAfterHop);
+}
+
+void BowlTransferController::LandAfterHop(SceneObject&) {
+    m_CurrentAnimation = nullptr;
+    m_Bowl->ActivateShadow();
+    Glide(GetHome(), m_BowlAnchor->GetAngles(), IngredientObject::HopTime,
+          &BowlTransferController::OnTransitionFinished);
 }
 
 bool BowlTransferController::IsInDraggingZone() const {
@@ -263,11 +292,12 @@ bool BowlTransferController::IsInDraggingZone() const {
 
 // --- There and back
 
-void BowlTransferController::Glide(Vector3 position, Vector3 angles, float seconds) {
+void BowlTransferController::Glide(Vector3 position, Vector3 angles, float seconds,
+                                   void (BowlTransferController::*arrived)(SceneObject&)) {
     StopInterpolationAnimation();
     m_CurrentAnimation = &InterpolationAnimation::InterpolateObject(
         GetObject(), position, angles, GetTransform().GetLocalScale(), seconds,
-        InterpolationAnimation::EaseInOutType::Quad, {this, &BowlTransferController::OnTransitionFinished});
+        InterpolationAnimation::EaseInOutType::Quad, {this, arrived});
     m_CurrentAnimation->SetLocal(false);
     m_CurrentAnimation->StartAnimation();
 }
@@ -286,14 +316,15 @@ void BowlTransferController::MoveBowlToPourAnchor() {
     if (m_BowlInactivityObject) m_BowlInactivityObject->StopAnimation();
     const Transform* anchor = m_DestinationBowl ? m_DestinationBowl->TransferAnchor() : nullptr;
     if (!anchor) Log::Error("{0} has no transferAnchor to go to: it is poured where it is.", GetObject().GetPath());
-    Glide((anchor ? *anchor : GetTransform()).GetPosition(), GetTransform().GetAngles(), m_BowlMovementDuration);
+    Glide((anchor ? *anchor : GetTransform()).GetPosition(), GetTransform().GetAngles(), m_BowlMovementDuration,
+          &BowlTransferController::OnTransitionFinished);
     LiftShadow();
 }
 
 void BowlTransferController::MoveBowlBackToStartAnchor() {
     SetActive(false);
     if (m_MixtureController) m_MixtureController->EnablePouring(false);
-    Glide(m_BowlAnchor->GetPosition() + m_BowlTransferOffset, m_BowlAnchor->GetAngles(), BOWL_MOVEMENT_DURATION);
+    Glide(GetHome(), m_BowlAnchor->GetAngles(), BOWL_MOVEMENT_DURATION, &BowlTransferController::OnTransitionFinished);
     m_Bowl->ActivateShadow();
     if (Shadow* shadow = m_Bowl->GetShadow()) shadow->SetDragged(true);
 }

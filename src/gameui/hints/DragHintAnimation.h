@@ -14,6 +14,7 @@ public:
 
     // Once one of them is gone, nothing shows.
     void SetWay(Engine::Transform& from, Engine::Transform& to);
+    Engine::Transform* GetStart() const { return m_From.Get(); }
 
 protected:
     void HideItems() override;

@@ -6,6 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "input/touch/ITouchHandler.h"
+#include "input/touch/TouchManager.h"
 
 #include <algorithm>
 
@@ -13,13 +14,13 @@ using Engine::TouchPhase;
 
 namespace {
 
-// A finger that lifts in the frame in which the next one lands doesn't count.
-bool IsOnlyFinger() {
-    const auto& touches = Engine::Input::GetTouches();
-    if (touches.size() != 2) return touches.size() < 2;
-    const bool isFirstNew = touches[0].phase == TouchPhase::Began;
-    const TouchPhase fresh = touches[isFirstNew ? 0 : 1].phase, other = touches[isFirstNew ? 1 : 0].phase;
-    return fresh == TouchPhase::Began && (other == TouchPhase::Ended || other == TouchPhase::Canceled);
+// What rests where nobody keeps it doesn't count, such as the thumb of the hand that holds the tablet; nor does a
+// finger that lifts in the frame in which the next one lands.
+bool IsOnlyFinger(const TouchHandler& handler, int fingerId) {
+    return std::ranges::none_of(Engine::Input::GetTouches(), [&](const Engine::Touch& other) {
+        return other.fingerId != fingerId && other.phase != TouchPhase::Ended && other.phase != TouchPhase::Canceled &&
+               (handler.HasClaimed(other.fingerId) || TouchManager::Instance().IsHeld(other.fingerId));
+    });
 }
 
 TouchEvent AsCanceled(TouchEvent evt) {
@@ -47,7 +48,7 @@ Engine::EnumMembers MembersOf(TouchHandler::Priority) {
 }
 
 bool TouchHandler::TouchBegan(const TouchEvent& evt) {
-    if (!m_IsEnabled || (!m_HandleMultipleTouch && !IsOnlyFinger())) return false;
+    if (!m_IsEnabled || (!m_HandleMultipleTouch && !IsOnlyFinger(*this, evt.fingerId))) return false;
     if (m_HandleMultipleTouch && m_CancelPreviousTouches) {
         Engine::Ref<TouchHandler> self = this;
         CancelTouches(evt.fingerId);

@@ -75,6 +75,7 @@ void TouchManager::ClearTouchManager() {
     m_HandlersByOwner.clear();
     m_ActiveTouchHandlers.clear();
     m_ActiveTouchHandlersToRemove.clear();
+    m_Fingers.clear();
 }
 
 void TouchManager::SetIsHandlingTouches(bool isHandlingTouches) {
@@ -286,6 +287,12 @@ void TouchManager::Deliver(const TouchEvent& evt) {
         handler->Release(evt.fingerId);
         if (handler->GetClaimedTouches().empty()) Remove(m_ActiveTouchHandlers, *handler);
     }
+}
+
+bool TouchManager::IsHeld(int fingerId) const {
+    return std::ranges::any_of(m_ActiveTouchHandlers, [&](const auto& handler) {
+        return handler && handler->SwallowsTouches() && handler->HasClaimed(fingerId);
+    });
 }
 
 // --- What lies under a finger

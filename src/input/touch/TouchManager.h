@@ -44,6 +44,8 @@ public:
     bool HasCamera(const Engine::Camera& camera) const;
     void RemoveCamera(const Engine::Camera& camera);
 
+    // Whether somebody has claimed the finger and keeps it for himself.
+    bool IsHeld(int fingerId) const;
     // What lay under the finger when it began or when it last moved with a claim. Nothing for one that never began.
     const std::vector<sTouchHit>* GetRaycastHitsList(int fingerId) const;
 

@@ -73,7 +73,7 @@ void StickerStudioView::OnViewOpened() {
 // --- Working
 
 void StickerStudioView::OnUpdate() {
-    m_PromptTimer.Update();
+    if (State() == eStateId::OPENED) m_PromptTimer.Update(); // not below the album
 }
 
 void StickerStudioView::OnNotify(ISubject& subject, const Value& args) {

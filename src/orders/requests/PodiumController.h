@@ -1,12 +1,13 @@
 #pragma once
 // A podium after cooking: the heroine stands at the top if the order was fulfilled, else on the last place, and friends
-// take the other ones. It serves the view of its scene.
+// take the other ones. Whoever ordered the dish looks on. It serves the view of its scene.
 
 #include "shell/flow/ViewComponent.h"
 
 namespace Engine {
 class AudioClip;
-}
+class ClipPlayer;
+} // namespace Engine
 
 class PodiumController : public ViewComponent {
 public:
@@ -16,6 +17,7 @@ public:
     void OnViewLoaded(const Parameters& parameters) override;
 
 private:
+    void ShowGuest(bool isPleased);
     void SetPodiumPositions(bool challengeCompleted);
     void PlayPodiumFirstPlaceVO();
     void PlayPodiumThirdPlaceVO();
@@ -24,5 +26,6 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> m_PodiumAnchors; // the first place first
     std::vector<Engine::Ref<Engine::SceneObject>> m_OtherCharacterAnchors;
     Engine::Ref<Engine::SceneObject> m_Pelloria;
+    Engine::Ref<Engine::ClipPlayer> m_Guest; // has a clip "Cheer"
     std::string m_Friend;
 };

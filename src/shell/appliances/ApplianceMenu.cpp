@@ -18,9 +18,7 @@ using Engine::Vector3;
 namespace {
 
 // Tools that are offered together are known by the plain one among them.
-std::string GetLastChoiceKey(const std::string& plainTool) {
-    return "LastToolBeside" + plainTool;
-}
+constexpr const char* LastChoicePrefix = "LastToolBeside";
 
 } // namespace
 
@@ -79,8 +77,9 @@ void ApplianceMenu::LoadApplianceButtons(const std::vector<std::string>& applian
         OnApplianceButtonLoaded(*button, int(i), int(appliances.size()));
     }
     if (m_Shelf) m_Shelf->SetLocalScale({float(appliances.size()) / 2.0f, 1.0f, 1.0f});
+    m_LastChoiceKey = LastChoicePrefix + appliances.front();
     if (!m_Hint) return;
-    const std::string last = SaveManager::Instance().Load(GetLastChoiceKey(appliances.front()), "");
+    const std::string last = SaveManager::Instance().Load(m_LastChoiceKey, "");
     std::vector<Engine::Ref<Engine::Transform>> places;
     size_t first = 0;
     for (const auto& button : m_Buttons) {
@@ -130,7 +129,7 @@ void ApplianceMenu::OnNotify(ISubject& subject, const Engine::Value& args) {
 }
 
 void ApplianceMenu::OnValidApplianceButtonClicked(ApplianceButton& applianceButton) {
-    SaveManager::Instance().Save(GetLastChoiceKey(m_Buttons.front()->ApplianceName()), applianceButton.ApplianceName());
+    SaveManager::Instance().Save(m_LastChoiceKey, applianceButton.ApplianceName());
     applianceButton.SetSelected(true);
     FlowManager::Instance().TriggerAction(EXIT_KEY, {{SELECTED_APPLIANCE_KEY, applianceButton.ApplianceName()}});
 }

@@ -63,6 +63,7 @@ private:
     Engine::Ref<UIPanel> m_Panel;           // holds the buttons and slides in with them
     Engine::Ref<Engine::Transform> m_Shelf; // wide enough for two
     std::vector<Engine::Ref<ApplianceButton>> m_Buttons;
+    std::string m_LastChoiceKey;             // in the save
     Engine::Ref<ChoiceHintAnimation> m_Hint; // first taps the one that was taken last time
 };
 

@@ -39,7 +39,10 @@ void AddDynamicIngredientsStepView::ShowTray() {
         ShowNextButton();
     else if (m_ChooseHint)
         m_ChooseHint->StartAnimation();
-    if (GetTray()) GetTray()->OpenTray();
+    if (GetTray()) {
+        GetTray()->OpenTray();
+        if (m_ChooseHint) GetTray()->AimAtSelectedEntry(m_ChooseHint->GetTransform());
+    }
     Prompt("Choose");
 }
 

@@ -4,6 +4,8 @@
 #include "cooking/bowls/Bowl.h"
 #include "cooking/ingredients/FoodColoringIngredientObject.h"
 #include "core/loading/RecipeAssetsLoader.h"
+#include "core/pause/PauseManager.h"
+#include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "gameui/buttons/UIButton.h"
@@ -22,6 +24,8 @@ using Bottle = FoodColoringIngredientObject;
 
 namespace {
 constexpr float DropsInBottle = 3.0f;
+constexpr float SpreadingSlice = 1.0f / 16.0f; // of a drop, and no sum of them is rounded
+constexpr float SpreadingTime = 0.8f;
 constexpr auto Drop = BakingEnums::eIngredientUnit::DROP;
 } // namespace
 
@@ -67,6 +71,7 @@ void AddFoodColoringStepView::OnStepStarted() {
 // The player may go on without a colour, but the hand shows the colours first.
 void AddFoodColoringStepView::ShowChoice(bool isShown) {
     if (!m_ChooseHint) return;
+    if (isShown) GetTray()->AimAtSelectedEntry(m_ChooseHint->GetTransform());
     isShown ? m_ChooseHint->StartAnimation() : m_ChooseHint->StopAnimation();
     m_ChooseHint->SetForemost(isShown);
 }
@@ -142,9 +147,12 @@ void AddFoodColoringStepView::UnloadSelectedItem(Bottle& bottle) {
 
 void AddFoodColoringStepView::AddFoodColoring() {
     const std::string& id = m_SelectedFoodColoringIngredient->IngredientType();
+    if (m_SpreadingColor != id) Spread(m_DropsToSpread);
     if (!m_Bowl->FoodColoringIngredients().Has(id)) m_Bowl->ClearFoodColoring();
     RecipeManager::Instance().AddIngredientToRecipe(id, 1.0f, Drop);
-    m_Bowl->AddFoodColoring(id, 1.0f);
+    m_SpreadingColor = id;
+    m_DropsToSpread += 1.0f;
+    Spread(SpreadingSlice);
     AddItem(id, 1.0f);
     AudioManager::Instance().PlayRandomSFX(m_RandomDropsSFX);
     const bool isEnough = int(*GetRecipeStep()->AddedItems().Find(id)) >= GetRecipeStep()->NumberOfRequiredDrops();
@@ -152,7 +160,25 @@ void AddFoodColoringStepView::AddFoodColoring() {
         ShowNextButton();
 }
 
+void AddFoodColoringStepView::Spread(float drops) {
+    if (drops <= 0.0f || !m_Bowl) return;
+    m_DropsToSpread -= drops;
+    m_TimeToSpread = SpreadingTime * SpreadingSlice / std::max(m_DropsToSpread, 1.0f);
+    m_Bowl->AddFoodColoring(m_SpreadingColor, drops);
+}
+
+void AddFoodColoringStepView::OnUpdate() {
+    RecipeStepView::OnUpdate();
+    if (m_DropsToSpread <= 0.0f || PauseManager::Instance().IsPaused()) return;
+    for (m_TimeToSpread -= Time::Delta(); m_TimeToSpread <= 0.0f && m_DropsToSpread > 0.0f;) {
+        const float late = m_TimeToSpread;
+        Spread(SpreadingSlice);
+        m_TimeToSpread += late;
+    }
+}
+
 void AddFoodColoringStepView::ClearColoring() {
+    Spread(m_DropsToSpread); // the recipe counts them already
     if (m_Bowl) m_Bowl->ClearFoodColoring();
     ClearAddedItems();
 }
@@ -163,6 +189,7 @@ void AddFoodColoringStepView::ClearColoring() {
 void AddFoodColoringStepView::OnStepFinish() {
     ShowChoice(false);
     if (m_SelectedFoodColoringIngredient) m_SelectedFoodColoringIngredient->StopSplash();
+    Spread(m_DropsToSpread);
     RecipeStepView::OnStepFinish();
 }
 

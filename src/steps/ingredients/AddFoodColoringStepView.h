@@ -30,6 +30,7 @@ protected:
     void LoadStep() override;
     void LoadTray() override;
     void OnStepStarted() override;
+    void OnUpdate() override;
     void OnStepFinish() override;
     void StartClosingSequence() override;
     void Reset() override;
@@ -45,6 +46,7 @@ private:
     void FindBowl();
     void LoadFoodColoringObject(const std::string& id);
     void PutBottleAway();
+    void Spread(float drops);
 
     void ShowChoice(bool isShown);
 
@@ -55,4 +57,8 @@ private:
 
     Engine::Ref<Bowl> m_Bowl;
     Engine::Ref<FoodColoringIngredientObject> m_SelectedFoodColoringIngredient;
+
+    std::string m_SpreadingColor; // of the drops that have landed
+    float m_DropsToSpread = 0.0f; // they colour the bowl little by little
+    float m_TimeToSpread = 0.0f;
 };

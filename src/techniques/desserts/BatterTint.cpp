@@ -4,7 +4,9 @@
 #include "cooking/mixtures/MixtureLayer.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/Renderer.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
+#include "graphics/colour/ColorExtensions.h"
+#include "graphics/sprites/ZuvekSprite.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/RecipeStep.h"
@@ -21,9 +23,12 @@ void BatterTint::Describe(Class<BatterTint>& type) {
 void BatterTint::OnEnabled() {
     const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
     const RecipeStep* step = recipe ? recipe->GetRecipeStep(m_StepNickName) : nullptr;
-    Renderer* renderer = GetComponent<Renderer>();
-    Material* material = renderer ? renderer->GetMaterial() : nullptr;
-    if (!material) return;
     const Color color = step ? Bowl::AddColoring(m_PlainColor, step->AddedItems()) : m_PlainColor;
-    MixtureLayer::Paint(*material, color, m_LightenAmount, m_DarkenAmount);
+    auto* sprite = GetComponent<ZuvekSprite>();
+    if (!sprite) return;
+    MeshRenderer& renderer = sprite->GetMeshRenderer();
+    if (renderer.GetSharedMaterial()->HasProperty("_BaseColor"))
+        MixtureLayer::Paint(*renderer.GetMaterial(), color, m_LightenAmount, m_DarkenAmount);
+    else
+        sprite->SetColor(ColorExtensions::Lighten(color, m_LightenAmount));
 }

@@ -1,6 +1,6 @@
 #pragma once
-// Gives the grey picture beside it the colour that the player has dripped into the batter. It belongs to the item that
-// shows it, and stays plain if nothing was dripped in.
+// Gives the grey or white picture beside it the colour that the player has dripped into the batter. It belongs to the
+// item that shows it, and stays plain if nothing was dripped in.
 
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
