@@ -160,7 +160,7 @@ TEST_F(WebViewTest, ASilentServerIsGivenUp) {
 
 TEST_F(WebViewTest, APageThatTakesAllMemoryIsEnded) {
     m_Server.Get("/greedy", [](const auto&, auto& answer) {
-        answer.set_content("<script>all = []; setInterval(() => all.push(new Uint8Array(4 << 20).fill(1)), 5)</script>",
+        answer.set_content("<script>all = []; setInterval(() => all.push(new Uint8Array(32 << 20).fill(1)), 5)</script>",
                            "text/html");
     });
     Open(m_Server.Address("/greedy"));

@@ -1,5 +1,6 @@
 #include "tools/workshop/base/Files.h"
 #include "tools/workshop/base/SourceError.h"
+#include "tools/workshop/base/Store.h"
 #include "tools/workshop/base/TextTable.h"
 #include "tools/workshop/sounds/Tune.h"
 #include "tools/workshop/sounds/Voices.h"
@@ -10,7 +11,7 @@ using namespace Workshop;
 
 namespace {
 
-constexpr const char* Head = "tempo 120\ntrack a 1 90 64\ntrack d 0 90 64\nsection s\n";
+constexpr const char* Head = "tempo 120\ntrack a 74 90 64\ntrack d 0 90 64\nsection s\n";
 
 TEST(Tune, FaultsNameTheirLine) {
     const std::pair<std::string, std::string> cases[] = {
@@ -19,6 +20,7 @@ TEST(Tune, FaultsNameTheirLine) {
         {"a | c5 | d5 |\nd | kick |\norder s", "6: track \"d\" has 1 bars, the section 2"},
         {"b | c5 |\norder s", "5: \"b\" is neither a track"},
         {"a | c5 |\norder s t", "6: the order names the section \"t\""},
+        {"a | c5 |\norder s:a=b", "6: \"a=b\" should name two tracks"},
         {"a | c5 |", "an \"order\" of sections is needed"},
     };
     for (const auto& [text, expected] : cases) {
@@ -36,10 +38,20 @@ TEST(Tune, HeldNotesSoundOnAndSharedSlotsDivide) {
     const Tune tune("x.tune", Head + std::string("a | c5 - (e5 g5) . |\norder s s"));
     EXPECT_DOUBLE_EQ(tune.Length(), 4);
     const std::string midi = tune.MakeMidi(1);
-    const std::string offAfterTwoBeats("\x87\x06\x80\x48", 4); // 902 ticks: a little shorter than 960
+    const std::string offAfterTwoBeats("\x87\x3f\x80\x48", 4); // 959 ticks: until the next note
     EXPECT_NE(midi.find(offAfterTwoBeats), std::string::npos);
-    const std::string offAfterHalf("\x81\x62\x80\x4c", 4); // 226 ticks
+    const std::string offAfterHalf("\x81\x6f\x80\x4c", 4); // 239 ticks
     EXPECT_NE(midi.find(offAfterHalf), std::string::npos);
+}
+
+TEST(Tune, ASectionIsPlayedByOthersWhereTheOrderSaysSo) {
+    const std::string tune = "tempo 120\ntrack a 74 90 64\ntrack b 72 90 64\nsection s\na | c5 |\norder ";
+    const auto plays = [&](const std::string& order, char channel) {
+        return Tune("x.tune", tune + order).MakeMidi(1).find({char(0x90 | channel), 0x48}) != std::string::npos;
+    };
+    EXPECT_TRUE(plays("s", 0) && !plays("s", 1));
+    EXPECT_TRUE(!plays("s:a=b", 0) && plays("s:a=b", 1));
+    EXPECT_TRUE(plays("s s:a=", 0) && !plays("s s:a=", 1));
 }
 
 TEST(TextTable, AMissingOrDoubleSentenceStopsTheBuild) {
@@ -63,10 +75,27 @@ TEST(TextTable, AMissingOrDoubleSentenceStopsTheBuild) {
     std::remove(file.c_str());
 }
 
-TEST(Voices, ALineIsSpokenSentenceBySentence) {
+TEST(Voices, EverySentenceHasItsMood) {
     EXPECT_EQ(SplitSentences("Whoa, that's a lot! It's ready. Done?"),
-              (std::vector<std::string>{"Whoa, that's a lot!", "It's ready.", "Done?"}));
-    EXPECT_EQ(SplitSentences("No end"), (std::vector<std::string>{"No end"}));
+              (std::vector<Sentence>{{"Whoa, that's a lot!", "happy"}, {"It's ready.", "calm"}, {"Done?", "calm"}}));
+    EXPECT_EQ(SplitSentences("(sad) Oh no! It broke. (happy) Again"),
+              (std::vector<Sentence>{{"Oh no!", "sad"}, {"It broke.", "sad"}, {"Again", "happy"}}));
+}
+
+TEST(Voices, ARecordedLineTakesThePlaceOfTheSpokenOne) {
+    const std::filesystem::path folder = testing::TempDir() + "workshop-recordings";
+    std::filesystem::remove_all(folder);
+    const Store store(folder / "cache", folder / "output");
+    WriteFile(folder / "Voices/Bear.praat", "");
+    WriteFile(folder / "Voices/en/Menu.txt", "Menu/Hello: Hi!\n");
+    WriteFile(folder / "Recordings/en/Menu/Hello.wav", "what a person said");
+    WriteFile(folder / "Recordings/en/Menu/Helo.wav", "");
+    std::vector<std::string> errors;
+    const std::vector<Product> products = ListVoices(folder, store, errors);
+    ASSERT_EQ(errors.size(), 1u);
+    EXPECT_NE(errors[0].find("Helo.wav: no line"), std::string::npos) << errors[0];
+    EXPECT_FALSE(std::filesystem::exists(folder / "cache/spoken")) << "the synthesizer spoke a recorded line";
+    std::filesystem::remove_all(folder);
 }
 
 } // namespace

@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* FilmVersion = "film 2"; // raise it when the same source gives another result
+constexpr const char* FilmVersion = "film 3"; // raise it when the same source gives another result
 constexpr const char* OutputFolder = "NativeMoviePlayer";
 
 void MakeFilm(Film film, const AtlasMaker& maker, const Tune& tune, const std::string& name, const fs::path& folder) {

@@ -13,10 +13,12 @@ namespace fs = std::filesystem;
 namespace {
 
 // Raise one of these when the same source gives another result.
-constexpr const char* MusicVersion = "music 3";
+constexpr const char* MusicVersion = "music 4";
 constexpr const char* EffectVersion = "effect 3";
 
 constexpr const char* SoundFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
+constexpr const char* Room = "-o synth.reverb.room-size=0.7 -o synth.reverb.damp=0.3 -o synth.reverb.width=1 "
+                             "-o synth.reverb.level=0.7";
 // LUFS. What goes on while the friend speaks stays 10 below him; a sound of one channel gains 3 on two speakers.
 constexpr double MusicLoudness = -24;
 constexpr double LoopLoudness = -27;
@@ -73,7 +75,7 @@ void PlayTune(const Tune& tune, const fs::path& wav) {
     all.replace_extension(".all.wav");
     // A loop is played twice and its second round kept: it begins with the echo of its own end.
     WriteFile(midi, tune.MakeMidi(tune.IsLoop() ? 2 : 1));
-    Command("fluidsynth -ni -q -g 0.5 -r 44100 -F").Value(all).Value(SoundFont).Value(midi).Run();
+    Command("fluidsynth -ni -q -g 0.5 -r 44100").Words(Room).Words("-F").Value(all).Value(SoundFont).Value(midi).Run();
     const std::string length = Seconds(tune.IsLoop() ? tune.Length() : tune.Length() + 1.5);
     Command cut("sox");
     cut.Value(all).Value(wav).Words("trim " + (tune.IsLoop() ? length : "0") + ' ' + length);

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <numeric>
 #include <sstream>
 
 namespace Workshop {
@@ -57,6 +58,11 @@ void WriteDelay(std::string& bytes, uint32_t ticks) {
     bytes.append(reversed.rbegin(), reversed.rend());
 }
 
+/** What is struck or plucked isn't held: its notes go on over the next ones. */
+bool RingsOn(int program) {
+    return (program >= 1 && program <= 16) || (program >= 25 && program <= 32) || program == 46 || program == 47;
+}
+
 void WriteTrack(std::string& midi, const std::string& events) {
     midi += "MTrk";
     WriteNumber(midi, uint32_t(events.size()) + 4, 4);
@@ -73,12 +79,11 @@ Tune::Tune(const std::string& file, const std::string& text) : m_File(file) {
         ++m_Line;
         const std::vector<std::string> words = SplitWords(line);
         if (words.empty() || words[0][0] == '#') continue;
-        const auto track =
-            std::find_if(m_Tracks.begin(), m_Tracks.end(), [&](const Track& t) { return t.name == words[0]; });
+        const size_t track = FindTrack(words[0]);
         if (words[0] == "order")
             order = line.substr(line.find("order") + 5);
-        else if (track != m_Tracks.end())
-            ReadBars(size_t(track - m_Tracks.begin()), line);
+        else if (track < m_Tracks.size())
+            ReadBars(track, line);
         else
             ReadHead(words);
     }
@@ -182,18 +187,41 @@ int Tune::ReadPitch(size_t track, const std::string& word) const {
     return pitch;
 }
 
+size_t Tune::FindTrack(const std::string& name) const {
+    const auto track = std::find_if(m_Tracks.begin(), m_Tracks.end(), [&](const Track& t) { return t.name == name; });
+    return size_t(track - m_Tracks.begin());
+}
+
 void Tune::PlayInOrder(const std::string& order) {
-    for (const std::string& name : SplitWords(order)) {
+    for (const std::string& word : SplitWords(order)) {
+        const std::string name = word.substr(0, word.find(':'));
         const auto section =
             std::find_if(m_Sections.begin(), m_Sections.end(), [&](const Section& s) { return s.name == name; });
         if (section == m_Sections.end()) Fail("the order names the section \"" + name + "\", which isn't there.");
+
+        // Who plays each track's notes this time; nobody, if none is named.
+        std::vector<size_t> players(m_Tracks.size());
+        std::iota(players.begin(), players.end(), size_t(0));
+        if (name != word) {
+            for (const std::string& change : Split(word.substr(name.size() + 1), ',')) {
+                const size_t equals = std::min(change.find('='), change.size());
+                const std::string player = change.substr(std::min(equals + 1, change.size()));
+                const size_t from = FindTrack(change.substr(0, equals)), to = FindTrack(player);
+                if (from == m_Tracks.size() || (to == m_Tracks.size() && !player.empty()))
+                    Fail("\"" + change +
+                         "\" should name two tracks, as in \"flute=clarinet\", or one, as in \"drums=\".");
+                players[from] = to;
+            }
+        }
         for (Note note : section->notes) {
+            note.track = players[note.track];
             note.start += m_Beats;
-            m_Notes.push_back(note);
+            if (note.track < m_Tracks.size()) m_Notes.push_back(note);
         }
         m_Beats += section->length;
     }
     if (m_Notes.empty()) Fail("an \"order\" of sections is needed at the end.");
+    std::stable_sort(m_Notes.begin(), m_Notes.end(), [](const Note& a, const Note& b) { return a.start < b.start; });
 }
 
 std::string Tune::MakeMidi(int times) const {
@@ -217,17 +245,23 @@ std::string Tune::MakeMidi(int times) const {
             int loudness;
         };
         std::vector<Event> events;
+        std::map<int, size_t> ends; // by pitch, where its last note ends
+        const double echo = RingsOn(track.program) ? .5 : 0;
         for (int time = 0; time < times; ++time)
             for (const Note& note : m_Notes) {
                 if (note.track != t) continue;
                 const int start = int(std::lround((note.start + time * m_Beats) * TicksInBeat));
-                const int length = std::max(20, int(std::lround(note.length * TicksInBeat * .94)));
+                const int end = start + int(std::lround((note.length + echo) * TicksInBeat)) - 1;
                 // Players are not machines: the first beat is firmer, and no two notes are quite alike.
                 const double beat = std::fmod(note.start, m_BeatsInBar);
                 const int life = (start / 7 * 31 + note.pitch * 17) % 9 - 4;
                 const int loudness = std::clamp(84 + (beat < .01 ? 10 : 0) + (note.isLoud ? 22 : 0) + life, 1, 127);
+                // A string that is struck again stops sounding on.
+                if (const auto last = ends.find(note.pitch); last != ends.end())
+                    events[last->second].tick = std::min(events[last->second].tick, start - 1);
                 events.push_back({start, true, note.pitch, loudness});
-                events.push_back({start + length, false, note.pitch, 0});
+                ends[note.pitch] = events.size();
+                events.push_back({end, false, note.pitch, 0});
             }
         std::stable_sort(events.begin(), events.end(), [](const Event& a, const Event& b) {
             return a.tick != b.tick ? a.tick < b.tick : a.isOn < b.isOn;
@@ -243,6 +277,7 @@ std::string Tune::MakeMidi(int times) const {
         write(0, 0xc0, std::max(0, track.program - 1));
         write(0, 0xb0, 7, track.volume);
         write(0, 0xb0, 10, track.side);
+        write(0, 0xb0, 91, track.program >= 33 && track.program <= 40 ? 20 : 70); // the room; a bass stays clear
         int now = 0;
         for (const Event& event : events) {
             write(event.tick - now, event.isOn ? 0x90 : 0x80, event.pitch, event.loudness);

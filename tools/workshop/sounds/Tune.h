@@ -37,6 +37,7 @@ private:
     void ReadBar(size_t track, const std::string& bar, double start);
     void AddSlot(size_t track, const std::string& word, double start, double length, std::vector<size_t>& held);
     int ReadPitch(size_t track, const std::string& word) const;
+    size_t FindTrack(const std::string& name) const; ///< their number if there is none
     void PlayInOrder(const std::string& order);
     [[noreturn]] void Fail(const std::string& message) const;
 
@@ -53,7 +54,7 @@ private:
         double length = 0;
     };
     std::vector<Section> m_Sections;
-    std::vector<Note> m_Notes; ///< the whole piece
+    std::vector<Note> m_Notes; ///< the whole piece, in the order of playing
     double m_Beats = 0;
 };
 

@@ -9,7 +9,7 @@
 
 #include <algorithm>
 #include <map>
-#include <thread>
+#include <unistd.h>
 
 namespace Workshop {
 
@@ -17,66 +17,94 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* VoiceVersion = "voice 5"; // raise it when the same sentence gives another clip
-constexpr double VoiceLoudness = -16;           // LUFS; voices stand out over music and effects
+constexpr const char* SpeechVersion = "voice 6"; // raise it when the same sentence is spoken in another way,
+constexpr const char* ClipVersion = "clip 1";    // and this one when the same speech gives another clip
+constexpr double VoiceLoudness = -16;            // LUFS; voices stand out over music and effects
 
 /** Leaves a breath before and after the words: soft first sounds are hardly louder than silence. */
 constexpr const char* WithoutSilence =
     "silenceremove=start_periods=1:start_threshold=-50dB:start_silence=0.08,areverse,"
     "silenceremove=start_periods=1:start_threshold=-50dB:start_silence=0.15,areverse,";
 
-/** Small children follow about 150 words a minute. Played a little faster later, the voice is higher, and as clear. */
-constexpr const char* Speaker = "(voice_cmu_us_slt_arctic_hts)\n"
-                                "(set! hts_engine_params (append hts_engine_params '((\"-r\" 0.72))))\n"
-                                "(define (say text file)\n"
-                                "  (utt.save.wave (utt.synth (eval (list 'Utterance 'Text text))) file 'riff))\n";
+/** A man's clear voice. Small children follow about 150 words a minute. */
+constexpr const char* Speaker = "flite -voice rms --setf duration_stretch=1.2";
 
 constexpr const char* PauseBetweenSentences = "0.25"; // seconds, beyond the silence with which each begins and ends
 
 /** Evens out loud and soft syllables, so that the whole can be louder without a peak being cut. */
 constexpr const char* Even = "gain -n -3 compand 0.002,0.06 6:-80,-80,-45,-45,-24,-20,0,-12 0 -90 0.004 gain -n -3";
 
-std::string Quote(const std::string& text) {
-    std::string quoted = "\"";
-    for (const char letter : text) {
-        if (letter == '"' || letter == '\\') quoted += '\\';
-        quoted += letter;
-    }
-    return quoted + '"';
-}
-
-class Recordings {
+/** Speaks sentences and keeps them: many lines share some, and most stay as they are when their table changes. */
+class Speech {
 public:
-    explicit Recordings(const fs::path& cache) : m_Folder(cache / "spoken") {}
+    Speech(const fs::path& cache, fs::path manner)
+        : m_Folder(cache / "spoken"), m_Manner(std::move(manner)), m_Version(SpeechVersion + ReadFile(m_Manner)) {}
 
-    fs::path FileOf(const std::string& sentence) const { return m_Folder / (Hash(VoiceVersion + sentence) + ".wav"); }
+    /** What a clip depends on besides its words. */
+    const std::string& Version() const { return m_Version; }
 
-    std::vector<std::string> Speak(std::vector<std::string> sentences) const {
-        std::erase_if(sentences, [&](const std::string& sentence) { return fs::exists(FileOf(sentence)); });
-        if (sentences.empty()) return {};
-        std::printf("Speaking %zu sentences\n", sentences.size());
+    fs::path FileOf(const Sentence& sentence) const {
+        return m_Folder / (Hash(m_Version + sentence.mood + ' ' + sentence.text) + ".wav");
+    }
+
+    std::vector<std::string> Speak(const std::vector<Sentence>& sentences) const {
+        std::map<fs::path, Sentence> missing;
+        for (const Sentence& sentence : sentences)
+            if (const fs::path file = FileOf(sentence); !fs::exists(file)) missing.emplace(file, sentence);
+        if (missing.empty()) return {};
+        std::printf("Speaking %zu sentences\n", missing.size());
         fs::create_directories(m_Folder);
-        const size_t speakers = std::min<size_t>(sentences.size(), std::max(1u, std::thread::hardware_concurrency()));
-        return ForEachParallel(speakers, [&](size_t speaker) {
-            std::string script = Speaker;
-            for (size_t i = speaker; i < sentences.size(); i += speakers)
-                script += "(say " + Quote(sentences[i]) + " " + Quote(FileOf(sentences[i]).string()) + ")\n";
-            const fs::path file = m_Folder / (Hash(script) + ".scm");
-            WriteFile(file, script);
-            Command("festival --batch").Value(file).Run();
-            fs::remove(file);
-        });
+        const std::vector<std::pair<fs::path, Sentence>> list(missing.begin(), missing.end());
+        return ForEachParallel(list.size(), [&](size_t i) { Speak(list[i].second, list[i].first); });
     }
 
 private:
+    void Speak(const Sentence& sentence, const fs::path& file) const {
+        // Another checkout may speak the same: only a whole recording gets the name that is looked for.
+        const std::string own = "." + std::to_string(getpid());
+        fs::path even = file, lively = file;
+        even += own + ".even.wav";
+        lively += own + ".wav";
+        try {
+            Command(Speaker).Words("-t").Value(sentence.text).Words("-o").Value(even).Run();
+            Command("praat --run")
+                .Value(m_Manner)
+                .Value(even)
+                .Value(lively)
+                .Value(sentence.mood)
+                .Value(sentence.text)
+                .Run();
+        } catch (const SourceError& error) {
+            throw SourceError("\"" + sentence.text + "\": " + error.what());
+        }
+        fs::remove(even);
+        fs::rename(lively, file);
+    }
+
     fs::path m_Folder;
+    fs::path m_Manner; ///< praat's script
+    std::string m_Version;
 };
 
-void MakeClip(const std::vector<fs::path>& sentences, const fs::path& ogg) {
-    fs::create_directories(ogg.parent_path());
-    fs::path lively = ogg;
-    lively.replace_extension(".wav");
-    fs::path pause = ogg;
+/** The synthesizer ends at 8 kHz; its sharp sounds get back the air that belongs above. */
+constexpr const char* Air = "aexciter=amount=8:drive=8.5:freq=7500:ceil=15000,equalizer=f=7300:t=h:w=1600:g=-10,";
+constexpr const char* Limit = "alimiter=limit=0.5:attack=3:release=40:level=0"; // leaves room to make it louder
+
+/** Brings a recording to the loudness of all voices. The filters end with a comma. */
+void WriteVoice(const fs::path& recording, const fs::path& ogg, const std::string& filters = {}) {
+    fs::path evened = ogg, limited = ogg;
+    evened.replace_extension(".even.wav");
+    limited.replace_extension(".limited.wav");
+    Command("sox").Value(recording).Words("-r 44100 -c 1").Value(evened).Words("gain -4 highpass 70").Words(Even).Run();
+    Command("ffmpeg -v error -nostdin -y -i").Value(evened).Words("-af").Value(filters + Limit).Value(limited).Run();
+    WriteOgg(limited, ogg, VoiceLoudness, 1, WithoutSilence);
+    fs::remove(evened);
+    fs::remove(limited);
+}
+
+void JoinSentences(const std::vector<fs::path>& sentences, const fs::path& ogg) {
+    fs::path whole = ogg, pause = ogg;
+    whole.replace_extension(".wav");
     pause.replace_extension(".pause.wav");
     Command("sox")
         .Value(sentences.front())
@@ -84,75 +112,97 @@ void MakeClip(const std::vector<fs::path>& sentences, const fs::path& ogg) {
         .Words("trim 0 0.001 vol 0 pad")
         .Value(PauseBetweenSentences)
         .Run();
-    Command record("sox");
+    Command join("sox");
     for (const fs::path& sentence : sentences) {
-        if (&sentence != &sentences.front()) record.Value(pause);
-        record.Value(sentence);
+        if (&sentence != &sentences.front()) join.Value(pause);
+        join.Value(sentence);
     }
-    record.Words("-r 44100").Value(lively).Words("gain -4 speed 1.035 treble +3 4000").Words(Even).Run();
+    join.Value(whole).Words("gain -3 equalizer 1500 1q 4").Run();
+    WriteVoice(whole, ogg, Air);
     fs::remove(pause);
-    WriteOgg(lively, ogg, VoiceLoudness, 1, WithoutSilence);
-    fs::remove(lively);
+    fs::remove(whole);
 }
 
 } // namespace
 
-std::vector<std::string> SplitSentences(const std::string& text) {
-    std::vector<std::string> sentences(1);
-    for (size_t i = 0; i < text.size(); ++i) {
-        const bool isEnd =
-            text[i] == ' ' && i > 0 && std::string_view(".!?").find(text[i - 1]) != std::string_view::npos;
-        if (isEnd)
-            sentences.emplace_back();
-        else
-            sentences.back() += text[i];
+std::vector<Sentence> SplitSentences(const std::string& text) {
+    std::vector<Sentence> sentences;
+    std::string mood;
+    for (size_t start = 0; start < text.size();) {
+        if (const size_t close = text.find(") ", start); text[start] == '(' && close != std::string::npos) {
+            mood = text.substr(start + 1, close - start - 1);
+            start = close + 2;
+        }
+        size_t end = start;
+        do
+            end = std::min(text.find(' ', end + 1), text.size());
+        while (end < text.size() && std::string_view(".!?").find(text[end - 1]) == std::string_view::npos);
+        const bool isExclaimed = text[end - 1] == '!';
+        sentences.push_back({text.substr(start, end - start), !mood.empty() ? mood : isExclaimed ? "happy" : "calm"});
+        start = end + 1;
     }
     return sentences;
 }
 
 std::vector<Product> ListVoices(const fs::path& audio, const Store& store, std::vector<std::string>& errors) {
-    const Recordings recordings(store.Cache());
-    std::vector<std::string> missing;
+    const Speech speech(store.Cache(), audio / "Voices/Bear.praat");
+    std::vector<Sentence> missing;
     std::vector<Product> products;
     std::map<std::string, std::string> subtitles; // by the folder of the locale
     std::map<std::string, fs::path> sources;      // by the path of the clip
+    std::map<std::string, fs::path> recordings;   // the same, of those that no line has asked for yet
+    for (const fs::path& file : FindFiles(audio / "Recordings", ".wav"))
+        recordings["Audio/VO/" + fs::path(file).replace_extension().lexically_relative(audio / "Recordings").string()] =
+            file;
     for (const fs::path& file : FindFiles(audio / "Voices", ".txt")) {
         const std::string locale = file.parent_path().filename().string(), voices = "Audio/VO/" + locale;
         try {
             for (const TextEntry& line : ReadTextTable(file)) {
-                subtitles[voices] += line.name + ": " + line.lines[0] + '\n';
                 const std::string path = voices + "/" + line.name;
                 if (const auto [first, isNew] = sources.emplace(path, file); !isNew) {
                     errors.push_back(file.string() + ": '" + line.name + "' also stands in " + first->second.string());
                     continue;
                 }
+                const std::vector<Sentence> sentences = SplitSentences(line.lines[0]);
                 std::vector<fs::path> spoken;
-                const std::vector<std::string> sentences = SplitSentences(line.lines[0]);
-                for (const std::string& sentence : sentences)
-                    spoken.push_back(recordings.FileOf(sentence));
-                products.push_back({path, Hash(VoiceVersion + path + line.lines[0]),
-                                    [path, spoken, line, isEnglish = locale == "en"](const fs::path& folder) {
-                                        const fs::path ogg = folder / (path + ".ogg");
-                                        MakeClip(spoken, ogg);
-                                        if (!isEnglish) return;
-                                        const fs::path unlocalized = folder / (line.name + ".ogg");
-                                        fs::create_directories(unlocalized.parent_path());
-                                        fs::copy_file(ogg, unlocalized);
-                                    }});
-                if (!store.IsKept(products.back())) missing.insert(missing.end(), sentences.begin(), sentences.end());
+                std::string& subtitle = subtitles[voices] += line.name + ':';
+                for (const Sentence& sentence : sentences) {
+                    subtitle += ' ' + sentence.text;
+                    spoken.push_back(speech.FileOf(sentence));
+                }
+                subtitle += '\n';
+                const auto recorded = recordings.extract(path);
+                const fs::path recording = recorded ? recorded.mapped() : fs::path();
+                const std::string origin = recorded ? ReadFile(recording) : speech.Version() + line.lines[0];
+                products.push_back(
+                    {path, Hash(ClipVersion + path + origin),
+                     [path, recording, spoken, line, isEnglish = locale == "en"](const fs::path& folder) {
+                         const fs::path ogg = folder / (path + ".ogg");
+                         fs::create_directories(ogg.parent_path());
+                         if (recording.empty())
+                             JoinSentences(spoken, ogg);
+                         else
+                             WriteVoice(recording, ogg);
+                         if (!isEnglish) return;
+                         const fs::path unlocalized = folder / (line.name + ".ogg");
+                         fs::create_directories(unlocalized.parent_path());
+                         fs::copy_file(ogg, unlocalized);
+                     }});
+                if (!recorded && !store.IsKept(products.back()))
+                    missing.insert(missing.end(), sentences.begin(), sentences.end());
             }
         } catch (const SourceError& error) {
             errors.emplace_back(error.what());
         }
     }
+    for (const auto& entry : recordings)
+        errors.push_back(entry.second.string() + ": no line in Voices/ has this name.");
     for (const auto& entry : subtitles) {
         const std::string path = entry.first + "/Subtitles", text = entry.second;
         products.push_back({path, Hash(text + path),
                             [path, text](const fs::path& folder) { WriteFile(folder / (path + ".txt"), text); }});
     }
-    std::sort(missing.begin(), missing.end());
-    missing.erase(std::unique(missing.begin(), missing.end()), missing.end());
-    const std::vector<std::string> unspoken = recordings.Speak(missing);
+    const std::vector<std::string> unspoken = speech.Speak(missing);
     errors.insert(errors.end(), unspoken.begin(), unspoken.end());
     return products;
 }
