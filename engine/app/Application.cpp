@@ -14,6 +14,7 @@
 #include "engine/base/OutsideWait.h"
 #include "engine/base/Probes.h"
 #include "engine/base/Random.h"
+#include "engine/base/Threads.h"
 #include "engine/base/Time.h"
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/developer/DeveloperOverlay.h"
@@ -27,6 +28,7 @@
 #include "engine/phone/NativeLayer.h"
 #include "engine/phone/Reachability.h"
 #include "engine/phone/SystemInfo.h"
+#include "engine/platform/DateTime.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
 #include "engine/resources/Resources.h"
@@ -154,6 +156,7 @@ Application::Application(const CommandLine& options, const Game& game) : m_Optio
     Log::SetQuiet(options.Has("quiet"));
     m_Step = ReadSeconds(options.Get("step"));
     m_End = ReadSeconds(options.Get("seconds"));
+    Jobs::SetPatient(m_Step > 0.0);
     m_IsUndrawn = options.Has("undrawn") || options.Has("sheet");
     if (options.Has("stats")) m_Stats.emplace();
     m_Loop = std::make_unique<FrameLoop>();
@@ -223,8 +226,10 @@ void Application::AddSystems() {
     m_Loop->Add(std::make_unique<AudioSystem>(isHeard ? AudioSystem::Pace::Device : AudioSystem::Pace::Frames));
     if (m_Options.Has("sound")) Mixer::RecordToFile(m_Options.Get("sound"));
     m_Guide = &m_Loop->Add(m_Game.makeGuide(m_Options));
-    if (m_Options.Has("kept") && m_Options.Has("script"))
+    if (m_Options.Has("kept") && m_Options.Has("script")) {
+        if (!m_Services) DateTime::StopDeviceClock(DateTime(2025, 6, 1, 10));
         m_Keepsakes = &m_Loop->Add(std::make_unique<Keepsakes>(*m_Guide, m_Options.Get("script")));
+    }
     if (m_Options.Has("sheet")) m_Sheet = &m_Loop->Add(std::make_unique<ContactSheet>());
 }
 
@@ -292,6 +297,7 @@ bool Application::FindPlayer() {
         if (m_Options.Has("headless") || !m_Guide->HasHandover()) return false;
         m_Step = 0.0;
         m_IsUndrawn = false;
+        Jobs::SetPatient(false);
     }
     return true;
 }

@@ -16,8 +16,8 @@ namespace Engine {
 
 namespace {
 
-constexpr Color Background = {0.35f, 0.45f, 0.55f, 1.0f}; // no food has it
-constexpr int MostCounted = 4;                            // what is heard more often hangs on time
+constexpr Color Background = {0.5f, 0.5f, 0.5f, 1.0f}; // no food is grey
+constexpr int MostCounted = 4;                         // what is heard more often hangs on time
 constexpr int TurnsOfTrembling = 6;
 
 // Each pixel is the mean of all that it covers.

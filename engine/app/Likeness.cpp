@@ -8,6 +8,8 @@ namespace {
 
 constexpr int Aside = 2;           // pixels by which a thing may stand elsewhere
 constexpr float SameColor = 0.07f; // the eye just tells 0.02 apart, side by side
+constexpr float SameTone = 0.03f;  // of the means of two areas
+constexpr int AreaSize = 10;
 
 float ToLinear(float value) {
     return value <= 0.04045f ? value / 12.92f : std::pow((value + 0.055f) / 1.055f, 2.4f);
@@ -44,6 +46,15 @@ public:
         return false;
     }
 
+    // Of the square whose lower left corner this is.
+    Vector3 GetTone(int x, int y) const {
+        Vector3 sum;
+        for (int v = y; v < y + AreaSize; ++v)
+            for (int u = x; u < x + AreaSize; ++u)
+                sum += At(u, v);
+        return sum / float(AreaSize * AreaSize);
+    }
+
 private:
     // With its neighbours, so that no single edge counts.
     static Vector3 GetMean(const Image& image, int x, int y) {
@@ -61,19 +72,47 @@ private:
     std::vector<Vector3> m_Colors;
 };
 
+// Browned toast differs little from pale toast in each pixel, but all over. Every second square is looked at.
+class Tones {
+public:
+    explicit Tones(const Perceived& picture, int width, int height) : m_Width(width / 2), m_Height(height / 2) {
+        for (int y = 0; y < m_Height; ++y)
+            for (int x = 0; x < m_Width; ++x)
+                m_Tones.push_back(picture.GetTone(2 * x, 2 * y));
+    }
+    bool HasNear(int x, int y, const Vector3& tone) const {
+        for (int v = std::max(y - 1, 0); v <= std::min(y + 1, m_Height - 1); ++v) {
+            for (int u = std::max(x - 1, 0); u <= std::min(x + 1, m_Width - 1); ++u) {
+                const Vector3 way = m_Tones[size_t(v * m_Width + u)] - tone;
+                if (Dot(way, way) <= SameTone * SameTone) return true;
+            }
+        }
+        return false;
+    }
+    const Vector3& At(int x, int y) const { return m_Tones[size_t(y * m_Width + x)]; }
+
+private:
+    int m_Width, m_Height;
+    std::vector<Vector3> m_Tones;
+};
+
 } // namespace
 
 Likeness::Likeness(const Image& one, const Image& other, const Filter& counts) {
     const int width = one.GetWidth(), height = one.GetHeight();
     const Perceived a(one), b(other);
+    const Tones tonesOfA(a, width, height), tonesOfB(b, width, height);
     m_OddPixels = Image(width, height);
     // How many odd pixels lie below and to the left of each corner.
     std::vector<int> sums(size_t(width + 1) * size_t(height + 1));
     const auto at = [&](int x, int y) -> int& { return sums[size_t(y * (width + 1) + x)]; };
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {
-            const bool isOdd =
-                (!b.HasNear(x, y, a.At(x, y)) || !a.HasNear(x, y, b.At(x, y))) && (!counts || counts(x, y));
+            const int u = std::clamp(x - AreaSize / 2, 0, width - AreaSize) / 2,
+                      v = std::clamp(y - AreaSize / 2, 0, height - AreaSize) / 2;
+            const bool isOdd = (!b.HasNear(x, y, a.At(x, y)) || !a.HasNear(x, y, b.At(x, y)) ||
+                                !tonesOfB.HasNear(u, v, tonesOfA.At(u, v))) &&
+                               (!counts || counts(x, y));
             m_OddPixels.SetPixel(x, y, isOdd ? Color::White : Color::Black);
             at(x + 1, y + 1) = at(x, y + 1) + at(x + 1, y) - at(x, y) + isOdd;
         }

@@ -21,6 +21,7 @@ using Verb = ScriptCommand::Verb;
 using Need = PlaceFinder::Need;
 
 constexpr int FirstFinger = 900;
+constexpr double SecondsBeforeLook = 1.0; // what has just come pops up or fades in
 // In units of the world. A crank ignores steps below 2; a brush leaves gaps after long ones.
 constexpr float ShortestCircleStep = 2.5f, LongestRubStep = 25.0f;
 
@@ -140,6 +141,7 @@ Script::Progress Script::Play(const ScriptCommand& command) {
         Picture::SetWanted(true);
         break;
     case Verb::Look:
+        if (Time::Real() - m_Attempt.start < SecondsBeforeLook) return Progress::Waiting;
         if (m_Keepsakes) m_Keepsakes->Look(command.text);
         break;
     case Verb::Say:

@@ -1,6 +1,8 @@
 #include "engine/base/Threads.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/OutsideWait.h"
+#include "engine/base/Static.h"
 
 #include <condition_variable>
 #include <deque>
@@ -12,6 +14,8 @@ namespace Engine {
 namespace {
 
 const std::thread::id s_MainThread = std::this_thread::get_id();
+
+Static<bool> s_IsPatient;
 
 class Workers {
 public:
@@ -120,7 +124,12 @@ void Jobs::Start(std::function<void()> work) {
 void Jobs::OnMainThread(std::function<void()> call) {
     TheWorkers().Answer(std::move(call));
 }
+void Jobs::SetPatient(bool isPatient) {
+    *s_IsPatient = isPatient;
+}
 void Jobs::DeliverAnswers() {
+    while (*s_IsPatient && Promise::IsAny() && !OutsideWait::IsAny())
+        std::this_thread::sleep_for(std::chrono::microseconds(100));
     TheWorkers().Deliver();
 }
 void Jobs::Finish() {

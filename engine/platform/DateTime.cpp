@@ -23,6 +23,7 @@ constexpr std::array<const char*, 12> MonthNames = {"Jan", "Feb", "Mar", "Apr", 
 constexpr std::array<std::string_view, 9> Words = {"yyyy", "MMM", "MM", "ddd", "dd", "HH", "hh", "mm", "ss"};
 
 Static<double> s_Shift;
+Static<std::optional<DateTime>> s_Stopped;
 
 sys_days DayOf(int64_t ticks) {
     const int64_t day = ticks / DateTime::TicksPerDay - (ticks % DateTime::TicksPerDay < 0);
@@ -56,8 +57,12 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
 }
 
 DateTime DateTime::Utc() {
+    if (*s_Stopped) return **s_Stopped + *s_Shift;
     const auto now = system_clock::now().time_since_epoch();
     return DateTime(UnixStart + duration_cast<nanoseconds>(now).count() / 100) + *s_Shift;
+}
+void DateTime::StopDeviceClock(DateTime moment) {
+    *s_Stopped = moment;
 }
 DateTime DateTime::Local() {
     return Utc().UtcToLocal();

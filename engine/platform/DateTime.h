@@ -48,6 +48,8 @@ public:
 
     // For tests: as if the device's clock had been set forwards or back by this much.
     static void ShiftDeviceClock(double seconds);
+    // For runs that must be the same every time: from now on it stands still at this moment.
+    static void StopDeviceClock(DateTime moment);
 
 private:
     int64_t m_Ticks = 0;

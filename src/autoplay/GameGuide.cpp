@@ -185,11 +185,14 @@ std::string GameGuide::GetChapter() const {
     return m_Chapter; // a popup belongs to what lies below it
 }
 
-// Until the first thing leaves: by then all that was in the air has come down.
+// Until the first thing leaves. While the player is praised, all that was in the air comes down.
 bool GameGuide::IsChapterPlayed() const {
     using enum BaseRecipeStepView::eStepState;
     const auto isPlayed = [](const BaseRecipeStepView* view) {
         if (view->StepState() == LOADING || view->StepState() == EXITING) return false;
+        if (view->GetStep()->StepComponents().IsEmpty()) return false; // it shows nothing of the dish
+        const bool isPraised = view->GetStep()->ShowCheckmarkOnSuccess() || view->GetStep()->PlayConfettiOnSuccess();
+        if (view->State() == View::eStateId::CLOSING && !isPraised) return false;
         const auto* things = view->GetComponent<StepItemPositionner>();
         return view->State() != View::eStateId::CLOSED &&
                (!things || things->GetCurrentState() != StepItemPositionner::eStates::HIDDING);

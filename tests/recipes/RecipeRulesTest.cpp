@@ -18,6 +18,7 @@ public:
     void Check(StepCheck& check) const override {
         check.RunsNoEndActions();
         check.NeedsComponent(BakingEnums::eComponentTypes::DESSERT, "Target");
+        check.Speaks({"MORE"}, {"SPILT"});
     }
 
 protected:
@@ -54,6 +55,7 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
     const char* good =
         "<Payoff takeRecipePhoto='true'><components><component name='Pie' tag='SceneItem'/></components></Payoff>";
     const std::string twin = "<Component name='Twin' templateName='Pie' type='DESSERT' copyFrom='Pie'/>";
+    const std::string line = "<VoiceOver path='Mumble'/>";
     const struct {
         std::string steps;
         const char* fault; // none for a good one
@@ -80,6 +82,12 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
                              "<Appliance name='B'/></Appliances></Empty>",
          "no step before it chooses"},
         {std::string(good) + "<Empty muteMusicForConfetti='true'/>", "counts only beside"},
+        {"<Empty><VoiceOvers><PromptVoiceOver key='Any'>" + line + "</PromptVoiceOver><PromptVoiceOver key='MORE'>" +
+             line + "</PromptVoiceOver></VoiceOvers></Empty>",
+         "the prompt 'MORE' is never spoken"},
+        {"<Pour><VoiceOvers><CustomVoiceOver key='SPILT'>" + line + "</CustomVoiceOver><CustomVoiceOver key='FULL'>" +
+             line + "</CustomVoiceOver></VoiceOvers></Pour>",
+         "the custom line 'FULL' is never spoken: <Pour> asks for none but SPILT"},
         {std::string(good) +
              "<Empty><VoiceOvers><IntroVoiceOver><VoiceOver path='Mumble'/></IntroVoiceOver></VoiceOvers></Empty>",
          "nobody has spoken"},

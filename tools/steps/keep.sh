@@ -14,10 +14,14 @@ play() {
     KEPT=$1 ctest --test-dir build/play --label-regex kept --tests-regex "^play: ($scripts)( at 30)?\$" \
         --parallel "${JOBS:-$(nproc)}" --output-on-failure --progress
 }
-cmake --preset play >/dev/null && ninja -C build/play --quiet tavrin services content && play "$task" || exit
-[ "$task" = renew ] || exit 0
-# What hangs on the length of a frame is uncertain: another machine or a small change may have it otherwise.
-for step in 1/20 1/45; do
-    STEP=$step play allow >/dev/null
-done
-git status --short tests/scripts
+cmake --preset play >/dev/null && ninja -C build/play --quiet tavrin services content || exit
+play "$task"
+result=$?
+if [ "$task" = renew ]; then
+    # What hangs on the length of a frame is uncertain: another machine or a small change may have it otherwise.
+    for step in 1/20 1/45; do
+        STEP=$step play allow >/dev/null
+    done
+    git status --short tests/scripts
+fi
+exit "$result"

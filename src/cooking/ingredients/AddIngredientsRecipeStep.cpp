@@ -65,6 +65,7 @@ void AddIngredientsRecipeStep::LoadStep(const XmlElement& element) {
 }
 
 void AddIngredientsRecipeStep::Check(StepCheck& check) const {
+    check.Speaks({"ADDING", "TAPPABLE", "TILT"}, {"INGREDIENT_ADDED"});
     check.NeedsComponent(BakingEnums::eComponentTypes::BOWL);
     for (const auto& [id, entries] : m_ToAddIngredients) {
         check.NeedsTemplate(m_IngredientTemplatePath + "/" + id);

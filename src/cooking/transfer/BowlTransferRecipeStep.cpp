@@ -16,6 +16,7 @@ void BowlTransferRecipeStep::LoadStep(const Engine::XmlElement& element) {
 
 void BowlTransferRecipeStep::Check(StepCheck& check) const {
     RecipeStep::Check(check);
+    check.Speaks({"Drag", "Tilt"});
     check.NeedsComponent(BakingEnums::eComponentTypes::BOWL, SourceTag);
     check.NeedsComponent(BakingEnums::eComponentTypes::BOWL, DestinationTag);
     if (!(m_TransferPercentage > 0.0f && m_TransferPercentage <= 1.0f))

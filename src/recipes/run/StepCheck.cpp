@@ -33,3 +33,23 @@ void StepCheck::RunsNoEndActions() {
             Fault("the action on '" + action.ItemID + "' never comes: <" + m_Step.StepName() +
                   "> runs none at its end");
 }
+
+void StepCheck::Speaks(const Keys& prompts, const Keys& customs) {
+    m_Prompts.insert(m_Prompts.end(), prompts.begin(), prompts.end());
+    m_Customs.insert(m_Customs.end(), customs.begin(), customs.end());
+}
+
+void StepCheck::CheckLines() {
+    const auto check = [&](const std::string& key, const Keys& known, const char* kind) {
+        if (std::ranges::find(known, key) != known.end()) return;
+        std::string keys;
+        for (const std::string_view one : known)
+            keys += (keys.empty() ? " but " : ", ") + std::string(one);
+        Fault(std::string(kind) + " '" + key + "' is never spoken: <" + m_Step.StepName() + "> asks for none" + keys);
+    };
+    const auto& prompts = m_Step.PromptVOs();
+    for (const auto& [key, lines] : prompts)
+        if (key != prompts.begin()->first) check(key, m_Prompts, "the prompt");
+    for (const auto& [key, lines] : m_Step.CustomVOs())
+        check(key, m_Customs, "the custom line");
+}

@@ -24,9 +24,16 @@ public:
     void NeedsComponent(BakingEnums::eComponentTypes type, std::string_view tag = {});
     // For kinds whose screen leads on without OnStepFinish.
     void RunsNoEndActions();
+    // The keys by which its screen asks for lines. The first prompt needs none.
+    using Keys = std::vector<std::string_view>;
+    void Speaks(const Keys& prompts, const Keys& customs = {});
+
+    // Names the lines that nobody asks for. Called once the kind has told all.
+    void CheckLines();
 
 private:
     const Recipe& m_Recipe;
     const RecipeStep& m_Step;
     std::vector<std::string>& m_Faults;
+    Keys m_Prompts, m_Customs;
 };

@@ -95,6 +95,7 @@ void RecipeRules::CheckStep(const RecipeStep& step, const XmlElement& element) {
     CheckVoices(step, element);
     StepCheck ofItsKind(m_Recipe, step, m_Faults);
     step.Check(ofItsKind);
+    ofItsKind.CheckLines();
     if (step.StepName().ends_with("Final")) CheckSheet(step);
     if (!step.SelectAppliance()) CheckEarlierChoice(step);
 }

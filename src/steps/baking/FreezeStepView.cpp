@@ -9,6 +9,7 @@
 using namespace Engine;
 
 void FreezeRecipeStep::Check(StepCheck& check) const {
+    check.Speaks({}, {"FAIL"});
     if (Appliances().empty()) check.Fault("it has no freezer among its appliances");
     if (RetrieveComponentIDByTag(DEFAULT_TARGET_TAG).empty())
         check.Fault(std::string("it lists nothing tagged ") + DEFAULT_TARGET_TAG);

@@ -10,6 +10,7 @@ void BlendRecipeStep::LoadStep(const Engine::XmlElement& element) {
 
 void BlendRecipeStep::Check(StepCheck& check) const {
     RecipeStep::Check(check);
+    check.Speaks({"AutomaticBlender", "ManualBlender"}, {"PULSE", "ROTATE", "BLENDER_SUCCESS"});
     check.NeedsComponent(BakingEnums::eComponentTypes::BOWL);
     if (Appliances().empty()) check.Fault("it lists no appliance to blend with");
 }

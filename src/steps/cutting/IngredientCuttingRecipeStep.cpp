@@ -18,6 +18,7 @@ void IngredientCuttingRecipeStep::LoadStep(const Engine::XmlElement& element) {
 }
 
 void IngredientCuttingRecipeStep::Check(StepCheck& check) const {
+    check.Speaks({"CHOOSE", "SLICE"}, {"ON_ITEM_ADDED", "ON_ITEM_SELECTED"});
     if (Appliances().empty()) check.Fault("it has no knife among its appliances");
     if (m_WillDrop) check.NeedsComponent(BakingEnums::eComponentTypes::BOWL);
     if (!TrayData()) {

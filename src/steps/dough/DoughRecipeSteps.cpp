@@ -13,6 +13,7 @@ void RollingDoughRecipeStep::Check(StepCheck& check) const {
 
 void CutDoughRecipeStep::Check(StepCheck& check) const {
     RecipeStep::Check(check);
+    check.Speaks({"Push"});
     check.NeedsComponent(RECIPE_ITEM, ITEM_TAG);
     check.NeedsComponent(APPLIANCE_TOOL);
 }

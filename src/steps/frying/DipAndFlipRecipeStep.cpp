@@ -10,6 +10,7 @@ void DipAndFlipRecipeStep::LoadStep(const Engine::XmlElement& element) {
 }
 
 void DipAndFlipRecipeStep::Check(StepCheck& check) const {
+    check.Speaks({"ADDING", "FLIP"}, {"FLIP"});
     check.NeedsComponent(BakingEnums::eComponentTypes::DESSERT, ITEM_TAG);
     check.NeedsComponent(BakingEnums::eComponentTypes::RECIPE_ITEM, BOWL_TAG);
 }

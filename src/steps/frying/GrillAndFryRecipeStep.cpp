@@ -25,6 +25,8 @@ void GrillAndFryRecipeStep::LoadStep(const Engine::XmlElement& element) {
 }
 
 void GrillAndFryRecipeStep::Check(StepCheck& check) const {
+    check.Speaks({"DRAG_TO_GRILL", "PRESS_DOWN", "FLIP", "DRAG_TO_PLATE"},
+                 {"GRILL1", "GRILL_PART_2", "GRILL_PART_3", "FAIL"});
     if (Appliances().empty()) check.Fault("it has no grill among its appliances");
     if (m_FlippingTime >= m_GrillDuration) check.Fault("its food burns before it is done");
     check.NeedsComponent(BakingEnums::eComponentTypes::DESSERT, ITEM_TAG);

@@ -27,6 +27,7 @@ Engine::FlatPolygonCollider* DecoratingRecipeStep::FindOutline() const {
 }
 
 void DecoratingRecipeStep::Check(StepCheck& check) const {
+    check.Speaks({"ADDING", "DECORATE"}, {"MAX_ITEMS_HIT", "STICKER_ADDED"});
     if (RetrieveComponentIDByTag(DishTag).empty())
         check.Fault(std::string("needs a component with the tag ") + DishTag);
     if (!TrayData()) return check.Fault("needs a tray with things to place");
