@@ -309,8 +309,12 @@ TEST_F(HintTest, AHandShowsTheWayOnlyToSomeoneWhoDoesNothing) {
     };
     StepSeconds(0.9f);
     EXPECT_EQ(Watch(6, look), "E--B..");
-    Press({0, 0});
-    EXPECT_EQ(Watch(8, look), "........");
+    float x = 0;
+    Press({x, 0});
+    const auto move = [&] { return Move({x += 20, 0}), look(); };
+    EXPECT_EQ(Watch(8, move), "........");
+    StepSeconds(1.2f);
+    EXPECT_TRUE(hand.IsActive()) << "a thumb may rest on the screen";
     Lift();
     StepSeconds(1.2f);
     EXPECT_TRUE(hand.IsActive());

@@ -1,8 +1,8 @@
 #include "gameui/hints/IdleHintTrigger.h"
 
 #include "engine/data/Describe.h"
-#include "engine/input/Input.h"
 #include "gameui/hints/HintAnimation.h"
+#include "input/touch/TouchManager.h"
 
 void IdleHintTrigger::Describe(Engine::Class<IdleHintTrigger>& type) {
     type.Field("hint", &IdleHintTrigger::m_Hint).Needed();
@@ -13,5 +13,5 @@ void IdleHintTrigger::OnDisabled() {
 }
 
 void IdleHintTrigger::OnUpdate() {
-    if (std::exchange(m_IsNew, false) || !Engine::Input::GetTouches().empty()) m_Hint->StartAnimation();
+    if (std::exchange(m_IsNew, false) || TouchManager::Instance().IsPlayerBusy()) m_Hint->StartAnimation();
 }

@@ -295,6 +295,13 @@ bool TouchManager::IsHeld(int fingerId) const {
     });
 }
 
+bool TouchManager::IsPlayerBusy() const {
+    constexpr float Trembling = 3.0f; // pixels in a frame
+    return std::ranges::any_of(Engine::Input::GetTouches(), [this](const Engine::Touch& touch) {
+        return touch.phase == TouchPhase::Began || touch.movement.Length() > Trembling || IsHeld(touch.fingerId);
+    });
+}
+
 // --- What lies under a finger
 
 const std::vector<sTouchHit>* TouchManager::GetRaycastHitsList(int fingerId) const {

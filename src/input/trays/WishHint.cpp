@@ -2,13 +2,13 @@
 
 #include "core/singletons/CoreServices.h"
 #include "engine/data/Describe.h"
-#include "engine/input/Input.h"
 #include "engine/scene/Transform.h"
 #include "gameui/buttons/UIToggleButton.h"
 #include "gameui/panels/TabButtonGroup.h"
 #include "input/scrolling/ScrollData.h"
 #include "input/scrolling/ScrollDataItem.h"
 #include "input/scrolling/ScrollItemController.h"
+#include "input/touch/TouchManager.h"
 #include "input/trays/TrayController.h"
 #include "input/trays/TrayDataController.h"
 #include "input/trays/TraySources.h"
@@ -60,7 +60,8 @@ void WishHint::OnUpdate() {
             wish.showings = m_MostShowings;
     const auto next = std::ranges::find_if(m_Wishes, [this](const Wish& wish) { return IsToBeShown(wish); });
     Wish* wish = next == m_Wishes.end() ? nullptr : &*next;
-    if (std::exchange(m_Wish, wish) != wish || !Input::GetTouches().empty()) wish ? StartAnimation() : StopAnimation();
+    if (std::exchange(m_Wish, wish) != wish || TouchManager::Instance().IsPlayerBusy())
+        wish ? StartAnimation() : StopAnimation();
     SetForemost(wish);
     if (!wish) return;
     PulsingHintAnimation::OnUpdate();

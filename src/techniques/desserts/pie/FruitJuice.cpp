@@ -14,6 +14,8 @@ using namespace Engine;
 // Clear and light: apples and pears are nearly grey, and kiwis as dark as moss.
 static Color Squeeze(Color fruit) {
     const HSLColor hsl(fruit);
+    // In the bowl's shadow pale yellow looks like mud, and gold like juice.
+    if (hsl.GetH() > 45.0f && hsl.GetH() < 75.0f) return HSLColor(46.0f, 1.0f, 0.74f);
     return HSLColor(hsl.GetH(), std::max(hsl.GetS(), 0.65f), std::clamp(hsl.GetL(), 0.64f, 0.75f));
 }
 
