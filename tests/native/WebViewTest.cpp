@@ -160,8 +160,8 @@ TEST_F(WebViewTest, ASilentServerIsGivenUp) {
 
 TEST_F(WebViewTest, APageThatTakesAllMemoryIsEnded) {
     m_Server.Get("/greedy", [](const auto&, auto& answer) {
-        answer.set_content("<script>all = []; setInterval(() => all.push(new Uint8Array(32 << 20).fill(1)), 5)</script>",
-                           "text/html");
+        answer.set_content(
+            "<script>all = []; setInterval(() => all.push(new Uint8Array(32 << 20).fill(1)), 5)</script>", "text/html");
     });
     Open(m_Server.Address("/greedy"));
     EXPECT_TRUE(StepUntil([&] { return m_Heard == "loaded timeout closed "; })) << m_Heard;

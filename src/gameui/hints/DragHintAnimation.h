@@ -14,7 +14,6 @@ public:
 
     // Once one of them is gone, nothing shows.
     void SetWay(Engine::Transform& from, Engine::Transform& to);
-    Engine::Transform* GetStart() const { return m_From.Get(); }
 
 protected:
     void HideItems() override;

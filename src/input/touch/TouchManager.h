@@ -46,8 +46,8 @@ public:
 
     // Whether somebody has claimed the finger and keeps it for himself.
     bool IsHeld(int fingerId) const;
-    // Whether the player does anything with his fingers. One that merely rests somewhere, as a thumb does that holds the
-    // tablet, is idle.
+    // Whether the player does anything with his fingers. One that merely rests somewhere, as a thumb does that holds
+    // the tablet, is idle.
     bool IsPlayerBusy() const;
     // What lay under the finger when it began or when it last moved with a claim. Nothing for one that never began.
     const std::vector<sTouchHit>* GetRaycastHitsList(int fingerId) const;

@@ -13,7 +13,6 @@
 #include "gameui/panels/TabButtonGroup.h"
 #include "gameui/panels/UIPanel.h"
 #include "input/scrolling/ScrollData.h"
-#include "input/scrolling/ScrollDataItem.h"
 #include "input/scrolling/ScrollItemController.h"
 #include "input/touch/TouchBlocker.h"
 #include "input/trays/ITrayListener.h"
@@ -38,13 +37,6 @@ void TrayController::SetTrayListener(ITrayListener* listener) {
 ScrollDataItem* TrayController::GetSelectedEntry() const {
     ScrollItemController* tray = m_TrayDataController ? m_TrayDataController->GetScrollItemController() : nullptr;
     return tray ? tray->GetSelectedComponent() : nullptr;
-}
-
-void TrayController::AimAtSelectedEntry(Engine::Transform& hint) const {
-    const ScrollDataItem* entry = GetSelectedEntry();
-    if (!entry || !entry->GetToBeDisplayed()) return;
-    const Engine::Vector3 place = hint.GetPosition();
-    hint.SetPosition({entry->GetToBeDisplayed()->GetTransform().GetPosition().x, place.y, place.z});
 }
 
 // --- Its life

@@ -41,8 +41,6 @@ public:
     void UnloadTabs();
     void SetTopItem(std::string_view itemId);
 
-    // So that a hand that says "choose" doesn't tap between two entries.
-    void AimAtSelectedEntry(Engine::Transform& hint) const;
     // Hints, one after another while the player does nothing.
     bool ShouldRandomPulse() const { return m_ShouldRandomPulse; }
     void SetShouldRandomPulse(bool shouldPulse) { m_ShouldRandomPulse = shouldPulse; }

@@ -1,6 +1,7 @@
 #pragma once
 // The hand on a tray that taps what a friend wishes for, or the tab behind which it lies. Meanwhile the step's own
-// hints wait, since they would lead past the wish. A player who has taken something else is left in peace after a while.
+// hints wait, since they would lead past the wish. A player who has taken something else is left in peace after a
+// while.
 
 #include "gameui/hints/PulsingHintAnimation.h"
 

@@ -39,10 +39,7 @@ void AddDynamicIngredientsStepView::ShowTray() {
         ShowNextButton();
     else if (m_ChooseHint)
         m_ChooseHint->StartAnimation();
-    if (GetTray()) {
-        GetTray()->OpenTray();
-        if (m_ChooseHint) GetTray()->AimAtSelectedEntry(m_ChooseHint->GetTransform());
-    }
+    if (GetTray()) GetTray()->OpenTray();
     Prompt("Choose");
 }
 

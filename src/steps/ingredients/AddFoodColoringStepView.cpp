@@ -71,7 +71,6 @@ void AddFoodColoringStepView::OnStepStarted() {
 // The player may go on without a colour, but the hand shows the colours first.
 void AddFoodColoringStepView::ShowChoice(bool isShown) {
     if (!m_ChooseHint) return;
-    if (isShown) GetTray()->AimAtSelectedEntry(m_ChooseHint->GetTransform());
     isShown ? m_ChooseHint->StartAnimation() : m_ChooseHint->StopAnimation();
     m_ChooseHint->SetForemost(isShown);
 }

@@ -158,7 +158,6 @@ void DecoratingStepView::UpdateNextButtonVisibility() {
 
 void DecoratingStepView::UpdateHint() {
     if (!m_Hint) return;
-    if (GetTray() && m_Hint->GetStart()) GetTray()->AimAtSelectedEntry(*m_Hint->GetStart());
     if (StepState() == eStepState::PLAYING && GetStage() && GetStage()->StickersOnStage().empty())
         m_Hint->StartAnimation();
     else
