@@ -228,6 +228,7 @@ std::string GameGuide::DescribeSound(std::string_view clip) const {
             for (const auto& [key, group] : *groups)
                 if (isAmong(group)) return describe(group);
     }
+    clip.remove_prefix(clip.rfind('/') + 1); // a film's bears its whole path
     const size_t end = clip.find_last_not_of("0123456789");
     return Text::Format(isSpoken ? "says {0}" : "sound {0}", clip.substr(0, end + 1));
 }
