@@ -17,6 +17,7 @@ void TouchableObject::Describe(Engine::Class<TouchableObject>& type) {
     type.Field("touchPriority", &TouchableObject::m_TouchPriority);
     type.Field("swallowTouches", &TouchableObject::m_SwallowTouches);
     type.Field("useMultiTouches", &TouchableObject::m_UseMultiTouches);
+    type.Field("cancelPreviousTouches", &TouchableObject::m_CancelPreviousTouches);
     type.Field("isUniqueSelectableObject", &TouchableObject::m_IsUniqueSelectableObject);
     type.Field("isDraggable", &TouchableObject::m_IsDraggable).Field("lockToAxis", &TouchableObject::m_LockToAxis);
 }
@@ -31,6 +32,7 @@ void TouchableObject::RegisterTouchableComponent() {
     m_TouchableComponent->RegisterTouchComponent(m_TouchPriority);
     m_TouchableComponent->GetTouchHandler().SetSwallowsTouches(m_SwallowTouches);
     m_TouchableComponent->GetTouchHandler().SetHandleMultipleTouch(m_UseMultiTouches);
+    m_TouchableComponent->GetTouchHandler().SetCancelPreviousTouches(m_CancelPreviousTouches);
 }
 
 void TouchableObject::OnDestroyed() {

@@ -44,6 +44,7 @@ private:
     bool m_IsActive = true;
     bool m_SwallowTouches = true;
     bool m_UseMultiTouches = true;
+    bool m_CancelPreviousTouches = false; // follows the newest finger alone
     bool m_IsUniqueSelectableObject = false;
     bool m_IsDraggable = true;
     eAxis m_LockToAxis = eAxis::X_AND_Y;
