@@ -136,6 +136,7 @@ public:
         else
             reading.Fail(from, "expected " + Describe());
     }
+    std::string Write(const void* from) const override { return EnumToText(*static_cast<const E*>(from)); }
 };
 
 template <class T>

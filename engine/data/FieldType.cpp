@@ -18,6 +18,15 @@ Object* CopyMap::Find(const Object* from) const {
     return place != m_Pairs.end() && place->first == from ? place->second : nullptr;
 }
 
+std::string FieldType::Write(const void* from) const {
+    std::vector<float> numbers(CountNumbers());
+    GetNumbers(from, numbers.data());
+    std::string text;
+    for (const float number : numbers)
+        text += (text.empty() ? "" : " ") + Text::From(number);
+    return text;
+}
+
 std::optional<int> FindMember(const EnumMembers& members, std::string_view text) {
     for (const EnumMember& member : members)
         if (text == member.name) return member.value;
@@ -54,6 +63,7 @@ public:
         else
             reading.Fail(from, "expected " + Describe());
     }
+    std::string Write(const void* from) const override { return *static_cast<const bool*>(from) ? "true" : "false"; }
     int CountNumbers() const override { return 1; }
     void GetNumbers(const void* from, float* numbers) const override { numbers[0] = *static_cast<const bool*>(from); }
     void SetNumbers(void* to, const float* numbers) const override { *static_cast<bool*>(to) = numbers[0] >= 0.5f; }
@@ -91,6 +101,7 @@ class TextFieldType final : public PlainFieldType<std::string> {
 public:
     std::string Describe() const override { return "a text"; }
     void Read(void* to, const Authored& from, Reading&) const override { *static_cast<std::string*>(to) = from.text; }
+    std::string Write(const void* from) const override { return *static_cast<const std::string*>(from); }
 };
 
 // Vectors and rectangles: structures of floats in a row.

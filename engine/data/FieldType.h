@@ -37,6 +37,8 @@ public:
     virtual void Read(void* to, const Authored& from, Reading& reading) const = 0;
     virtual void Copy(void* to, const void* from, const CopyMap& map) const = 0;
     virtual std::shared_ptr<void> MakeValue() const = 0;
+    // As a file would say it; empty for what isn't said in one word.
+    virtual std::string Write(const void* from) const;
 
     // How many numbers a clip drives in it; 0 if it can't be driven.
     virtual int CountNumbers() const { return 0; }

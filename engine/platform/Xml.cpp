@@ -20,23 +20,36 @@ std::string XmlElement::Text() const {
     return collector.text;
 }
 
+pugi::xml_attribute XmlElement::Find(const char* attribute) const {
+    XmlWatch::Note(*this, attribute);
+    XmlWatch::Ask(*this, attribute);
+    return m_Node.attribute(attribute);
+}
 std::optional<std::string> XmlElement::Attribute(const char* name) const {
-    const pugi::xml_attribute attribute = m_Node.attribute(name);
+    const pugi::xml_attribute attribute = Find(name);
     if (!attribute) return std::nullopt;
     return attribute.value();
 }
 std::string XmlElement::Attribute(const char* name, std::string_view fallback) const {
-    const pugi::xml_attribute attribute = m_Node.attribute(name);
+    const pugi::xml_attribute attribute = Find(name);
     return attribute ? attribute.value() : std::string(fallback);
 }
 
 XmlElement XmlElement::Child(const char* name) const {
-    return {m_Node.child(name), m_Document};
+    XmlWatch::Ask(*this, Engine::Text::Format("<{0}>", name));
+    const XmlElement child(m_Node.child(name), m_Document);
+    XmlWatch::Note(child);
+    return child;
+}
+const XmlElement& XmlElement::Iterator::operator*() const {
+    XmlWatch::Note(m_Element);
+    return m_Element;
 }
 XmlElement::Range XmlElement::Children() const {
     return {Iterator({m_Node.first_child(), m_Document}, nullptr)};
 }
 XmlElement::Range XmlElement::Children(const char* name) const {
+    XmlWatch::Ask(*this, Engine::Text::Format("<{0}>", name));
     return {Iterator({m_Node.first_child(), m_Document}, name)};
 }
 XmlElement XmlElement::Parent() const {
@@ -59,12 +72,69 @@ std::unique_ptr<XmlDocument> XmlDocument::Parse(std::string text, std::string fi
         Log::Error("{0}:{1}: {2}", document->m_FileName, document->LineAt(result.offset), result.description());
         return nullptr;
     }
+    XmlWatch::Expect(document->Root());
     return document;
 }
 
 int XmlDocument::LineAt(ptrdiff_t offset) const {
     const size_t end = std::min(size_t(std::max<ptrdiff_t>(offset, 0)), m_Text.size());
     return 1 + int(std::count(m_Text.begin(), m_Text.begin() + ptrdiff_t(end), '\n'));
+}
+
+// --- What nobody reads
+
+namespace {
+
+thread_local XmlWatch* s_Watch = nullptr;
+
+std::string NameUnread(const XmlElement& element, std::string_view attribute) {
+    const std::string place = element.Place() + ": nobody reads ";
+    return attribute.empty() ? Engine::Text::Format("{0}<{1}>", place, element.Name())
+                             : Engine::Text::Format("{0}'{1}' of <{2}>", place, attribute, element.Name());
+}
+
+} // namespace
+
+XmlWatch::XmlWatch() {
+    s_Watch = this;
+}
+XmlWatch::~XmlWatch() {
+    s_Watch = nullptr;
+}
+
+void XmlWatch::Expect(const XmlElement& element) {
+    if (!s_Watch) return;
+    for (const auto& attribute : element.Attributes())
+        s_Watch->m_WasRead.emplace(NameUnread(element, attribute.name()), false);
+    for (pugi::xml_node child : element.m_Node.children()) {
+        if (child.type() != pugi::node_element) continue;
+        const XmlElement below(child, element.m_Document);
+        s_Watch->m_WasRead.emplace(NameUnread(below, ""), false);
+        Expect(below);
+    }
+}
+
+void XmlWatch::Note(const XmlElement& element, const char* attribute) {
+    if (!s_Watch || !element) return;
+    const auto found = s_Watch->m_WasRead.find(NameUnread(element, attribute ? attribute : ""));
+    if (found != s_Watch->m_WasRead.end()) found->second = true;
+}
+
+void XmlWatch::Ask(const XmlElement& element, std::string name) {
+    if (s_Watch && element) s_Watch->m_Asked[std::string(element.Name())].insert(std::move(name));
+}
+
+const std::set<std::string>& XmlWatch::GetAsked(std::string_view element) const {
+    static const std::set<std::string> nothing;
+    const auto found = m_Asked.find(element);
+    return found == m_Asked.end() ? nothing : found->second;
+}
+
+std::vector<std::string> XmlWatch::FindUnread() const {
+    std::vector<std::string> unread;
+    for (const auto& [name, wasRead] : m_WasRead)
+        if (!wasRead) unread.push_back(name);
+    return unread;
 }
 
 } // namespace Engine

@@ -2,11 +2,14 @@
 // Reading XML: a document owns everything, its elements are light handles that are only good while it lives.
 // White space inside texts is kept; comments and processing instructions are left out.
 
+#include <map>
 #include <memory>
 #include <optional>
 #include <pugixml.hpp>
+#include <set>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace Engine {
 
@@ -24,7 +27,7 @@ public:
     // All text inside, that of the elements below it included.
     std::string Text() const;
 
-    bool Has(const char* attribute) const { return bool(m_Node.attribute(attribute)); }
+    bool Has(const char* attribute) const { return bool(Find(attribute)); }
     std::optional<std::string> Attribute(const char* name) const;
     std::string Attribute(const char* name, std::string_view fallback) const;
     auto Attributes() const { return m_Node.attributes(); }
@@ -41,7 +44,9 @@ public:
 
 private:
     friend class XmlDocument;
+    friend class XmlWatch;
     XmlElement(pugi::xml_node node, const XmlDocument* document) : m_Node(node), m_Document(document) {}
+    pugi::xml_attribute Find(const char* attribute) const;
 
     pugi::xml_node m_Node;
     const XmlDocument* m_Document = nullptr;
@@ -51,7 +56,7 @@ class XmlElement::Iterator {
 public:
     Iterator() = default;
     Iterator(XmlElement element, const char* name) : m_Element(element), m_Name(name) { SkipOthers(); }
-    const XmlElement& operator*() const { return m_Element; }
+    const XmlElement& operator*() const;
     Iterator& operator++() {
         m_Element.m_Node = m_Element.m_Node.next_sibling();
         SkipOthers();
@@ -88,6 +93,28 @@ private:
     std::string m_FileName;
     std::string m_Text;
     pugi::xml_document m_Document;
+};
+
+// While it exists, it notes what is asked of the documents that its thread parses. A name that nobody asks for is
+// misspelt, or stands in the wrong place. One at a time; for the content's checker.
+class XmlWatch {
+public:
+    XmlWatch();
+    ~XmlWatch();
+    // "File:12: nobody reads 'tmer' of <Mixing>"
+    std::vector<std::string> FindUnread() const;
+    // What elements of this name were asked for, there or not: attributes, and "<elements>" below them.
+    const std::set<std::string>& GetAsked(std::string_view element) const;
+
+private:
+    friend class XmlDocument;
+    friend class XmlElement;
+    static void Expect(const XmlElement& element);
+    static void Note(const XmlElement& element, const char* attribute = nullptr);
+    static void Ask(const XmlElement& element, std::string name);
+
+    std::map<std::string, bool> m_WasRead; // by what is said of it
+    std::map<std::string, std::set<std::string>, std::less<>> m_Asked;
 };
 
 } // namespace Engine

@@ -25,6 +25,7 @@ void GUIWindow::Draw() {
     const ImVec2 screen = ImGui::GetIO().DisplaySize, size(screen.x / 1.3f, screen.y / 1.3f);
     ImGui::SetNextWindowSize(size, ImGuiCond_FirstUseEver);
     ImGui::SetNextWindowPos({(screen.x - size.x) / 2.0f, 100.0f}, ImGuiCond_FirstUseEver);
+    ImGui::SetNextWindowCollapsed(true, ImGuiCond_FirstUseEver); // it covers most of the game
     ImGui::SetNextWindowBgAlpha(0.7f);
     if (ImGui::Begin(title)) DrawConsoleWindow();
     m_IsPointerInside =

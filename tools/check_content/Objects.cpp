@@ -7,6 +7,7 @@
 #include "graphics/sprites/ZuvekSprite.h"
 #include "graphics/sprites/ZuvekSpriteAnimationData.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
+#include "shell/flow/FlowGraph.h"
 #include "telemetry/Telemetry.h"
 #include "tools/check_content/Faults.h"
 
@@ -104,11 +105,20 @@ void CheckNeededFields(const Component& component, const Origin& origin, Faults&
             faults.Add(origin.place, "<" + component.GetClass().GetName() + "> needs the field '" + field->name + "'");
 }
 
+void CheckActions(const Component& component, const Origin& origin, const FlowGraph& flow, Faults& faults) {
+    for (const auto& [field, given] : origin.fields) {
+        const bool isAction = field == "action" || field.ends_with("FlowAction") || field.ends_with("CompleteAction");
+        if (isAction && FindValue<std::string>(component, field) && !given.text.empty() && !flow.HasAction(given.text))
+            faults.Add(given.place, "no screen has the flow action '" + given.text + "'");
+    }
+}
+
 } // namespace
 
-void CheckObjects(const SceneFile::Examination& file, bool isUsedByOthers, Faults& faults) {
+void CheckObjects(const SceneFile::Examination& file, bool isUsedByOthers, const FlowGraph& flow, Faults& faults) {
     for (const auto& [component, origin] : file.origins) {
         CheckSpriteNames(*component, origin, faults);
+        CheckActions(*component, origin, flow, faults);
         if (const auto* data = dynamic_cast<const ZuvekSpriteAnimationData*>(component))
             CheckFrames(*data, origin, faults);
         if (isUsedByOthers) continue;

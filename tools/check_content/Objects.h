@@ -1,6 +1,6 @@
 #pragma once
 // What reads well in a scene or template and would still fail in silence: a picture that its atlas lacks, a clip that
-// moves what isn't there, a needed field without a value.
+// moves what isn't there, a needed field without a value, a button that leads nowhere.
 
 #include "engine/data/Describe.h"
 #include "engine/data/SceneFile.h"
@@ -8,9 +8,11 @@
 
 class Faults;
 class ZuvekSpriteAtlasData;
+struct FlowGraph;
 
 // What others use as a template may leave it to them to complete it.
-void CheckObjects(const Engine::SceneFile::Examination& file, bool isUsedByOthers, Faults& faults);
+void CheckObjects(const Engine::SceneFile::Examination& file, bool isUsedByOthers, const FlowGraph& flow,
+                  Faults& faults);
 
 // Empty if the atlas has the picture.
 std::string FindSpriteFault(const ZuvekSpriteAtlasData& atlas, std::string_view name);

@@ -29,6 +29,7 @@ void Unused::Read(const fs::path& file) {
         for (size_t quoted = 1; quoted < pieces.size(); quoted += 2) {
             const std::string_view piece = pieces[quoted];
             // A picture names another atlas's sprite as "Folder/Atlas:Name".
+            if (!isPicture) m_CodeTexts.emplace(piece);
             if (!isPicture || (piece.find('/') < piece.find(':') && piece.find(':') != piece.npos)) Note(piece);
         }
     }
@@ -52,6 +53,25 @@ bool Unused::IsNamed(const std::string& name) const {
     for (size_t seam = name.find('_'); seam != name.npos; seam = name.find('_', seam + 1))
         if (m_Names.contains(name.substr(0, seam + 1)) || m_Names.contains(name.substr(seam))) return true;
     return m_Names.contains(name);
+}
+
+void Unused::CheckMembers(const std::string& file, const Value& content, Faults& faults) const {
+    if (const auto* list = content.Get<List>())
+        for (const Value& item : *list)
+            CheckMembers(file, item, faults);
+    const auto* table = content.Get<Table>();
+    if (!table) return;
+    for (const auto& [key, value] : *table) {
+        bool isKnown = m_CodeTexts.contains(key);
+        for (size_t seam = 1; seam < key.size() && !isKnown; ++seam) // as "ManualBlender" and "Duration"
+            isKnown = m_CodeTexts.contains(key.substr(0, seam)) && m_CodeTexts.contains(key.substr(seam));
+        const std::string text = Files::Read(file).value_or("");
+        const auto place = text.begin() + ptrdiff_t(std::min(text.find('"' + key + '"'), text.size()));
+        if (!isKnown)
+            faults.Add(Text::Format("{0}:{1}", file, 1 + std::count(text.begin(), place, '\n')),
+                       "nobody reads '" + key + "'");
+        CheckMembers(file, value, faults);
+    }
 }
 
 void Unused::CheckFile(const fs::path& file, const std::string& path, Faults& faults) const {

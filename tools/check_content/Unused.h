@@ -3,6 +3,8 @@
 // own content or a string of the code. It errs on the side of silence: a namesake counts as a use, and so do the halves
 // of a name that can be put together, such as "AGEGATE_" or "_MiniIcons".
 
+#include "engine/base/Value.h"
+
 #include <filesystem>
 #include <set>
 #include <string>
@@ -17,6 +19,8 @@ public:
     // A file that is loaded by this path, such as "Clips/Title/Enter".
     void CheckFile(const std::filesystem::path& file, const std::string& path, Faults& faults) const;
     bool IsNamed(const std::string& name) const;
+    // Members of a configuration that the code never asks for by name, mostly misspelt ones.
+    void CheckMembers(const std::string& file, const Engine::Value& content, Faults& faults) const;
 
 private:
     void Read(const std::filesystem::path& file);
@@ -24,4 +28,5 @@ private:
     void CheckAtlas(const std::string& file, const std::string& path, Faults& faults) const;
 
     std::set<std::string> m_Names; // words, and paths
+    std::set<std::string, std::less<>> m_CodeTexts;
 };

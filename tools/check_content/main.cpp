@@ -1,22 +1,29 @@
 // Reads every scene, template, asset, clip, atlas, configuration and recipe of the content and prints what is wrong in
-// them, without starting the game. "check_content FOLDER" looks only at that folder, which lies over the content.
+// them, without starting the game. "check_content FOLDER" looks only at that folder, which lies over the content;
+// "check_content --class NAME" tells what may be written about a component, a setting or a step.
 // Missing English texts and what nobody uses count as errors; what other languages lack is only listed.
 
 #include "RegisterGame.h"
+#include "config/DynamicConfiguration.h"
 #include "config/json/ZuvekJson.h"
 #include "engine/animation/ClipFile.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/graphics/device/AtlasFile.h"
 #include "engine/graphics/device/Material.h"
+#include "engine/platform/Files.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/SceneObject.h"
+#include "localization/LocalizationConfiguration.h"
+#include "parents/settings/LanguageSection.h"
 #include "recipes/screens/RecipeRules.h"
 #include "shell/flow/FlowGraph.h"
 #include "tools/check_content/Dishes.h"
 #include "tools/check_content/Faults.h"
+#include "tools/check_content/Lookup.h"
 #include "tools/check_content/Objects.h"
 #include "tools/check_content/RecipeLinks.h"
 #include "tools/check_content/Texts.h"
+#include "tools/check_content/Unread.h"
 #include "tools/check_content/Unused.h"
 
 #include <cstdio>
@@ -62,7 +69,7 @@ void CheckAtlas(const std::string& file, Faults& faults) {
             if (!Resources::Exists<Material>(page)) faults.Add(file + ":1", "its page '" + page + "' is missing");
 }
 
-void CheckScenes(const Paths& files, Texts& texts, Faults& faults) {
+void CheckScenes(const Paths& files, const FlowGraph& flow, Texts& texts, Faults& faults) {
     std::vector<SceneFile::Examination> examinations;
     std::set<std::string> used;
     for (const std::string& file : files) {
@@ -72,7 +79,7 @@ void CheckScenes(const Paths& files, Texts& texts, Faults& faults) {
         if (examination.root) texts.Look(file);
     }
     for (size_t i = 0; i < files.size(); ++i)
-        CheckObjects(examinations[i], used.contains(files[i]), faults);
+        CheckObjects(examinations[i], used.contains(files[i]), flow, faults);
 }
 
 void CheckUse(const Paths& folders, const Texts& texts, Faults& faults) {
@@ -80,6 +87,9 @@ void CheckUse(const Paths& folders, const Texts& texts, Faults& faults) {
     for (const std::string& folder : folders)
         for (const std::filesystem::path file : ListFiles({folder}, {".atlas", ".clip", ".ogg", ".png"}))
             unused.CheckFile(file, file.lexically_relative(folder).replace_extension(), faults);
+    for (const std::string& folder : folders)
+        for (const std::string& file : ListFiles({folder + "/Configs"}, {".json"}))
+            unused.CheckMembers(file, ZuvekJson::jsonDecode(Files::Read(file).value_or("")), faults);
     for (const std::string& key : texts.ListKeys())
         if (!unused.IsNamed(key)) faults.Add("XML/LocalizedStrings/EN", "nobody uses the text '" + key + "'");
 }
@@ -91,12 +101,14 @@ int main(int count, char** arguments) {
     FrameLoop loop;
     RegisterGame();
     Paths folders = Resources::GetFolders();
+    if (count > 2 && std::string_view(arguments[1]) == "--class") return PrintClass(arguments[2]) ? 0 : 1;
     if (count > 1) {
         folders.insert(folders.begin(), std::filesystem::absolute(arguments[1]));
         Resources::SetFolders(folders);
         folders.resize(1);
     }
     Faults faults;
+    faults.Add(FindUnread());
     Texts texts;
     bool isJsonSound = true;
     for (const std::string& file : ListFiles(folders, {".json"}))
@@ -109,16 +121,24 @@ int main(int count, char** arguments) {
         faults.Add(SceneFile::Check(file));
         texts.Look(file);
     }
-    CheckScenes(ListFiles(folders, {".scene", ".template"}), texts, faults);
 
     FlowGraph::Settings settings;
     const FlowGraph flow = FlowGraph::Load("XML/Flow", settings);
+    for (const auto& [key, view] : flow.Views)
+        if (!view->DefaultAction.empty() && !view->GetAction(view->DefaultAction) &&
+            !flow.FindAction(view->DefaultAction))
+            faults.Add("XML/Flow", "the view " + key + " doesn't know its defaultAction '" + view->DefaultAction + "'");
+    CheckScenes(ListFiles(folders, {".scene", ".template"}), flow, texts, faults);
     for (const std::string& file : ListFiles(folders, {".xml"})) {
         CheckRecipeLinks(file, flow, faults);
         texts.Look(file);
     }
     CheckDishes(texts, faults);
     if (isJsonSound) { // these need the languages, which stand in such a file
+        const auto languages = DynamicConfiguration::Create<LocalizationConfiguration>();
+        languages->Load();
+        for (const Locale& locale : languages->SupportedLocales())
+            texts.Need(LanguageData::GetNameKey(locale, true), "Configs/Localization.json");
         faults.Add(RecipeRules::CheckAll(flow));
         faults.Add(texts.FindErrors());
         if (count == 1) CheckUse(folders, texts, faults);

@@ -17,7 +17,7 @@ static ILocalizationService* GetLocalization() {
 
 // --- Names
 
-std::string LanguageData::GetEndonym(const Locale& locale, bool isQualified) {
+std::string LanguageData::GetNameKey(const Locale& locale, bool isQualified) {
     constexpr std::string_view PlainCodes =
         "af ar be bg ca cs da de el en es et eu fi fo fr he hi hr hu id is it ja ko "
         "lt lv ms nb nl pl pt ro ru sk sl sv th tr uk vi zh";
@@ -26,9 +26,13 @@ std::string LanguageData::GetEndonym(const Locale& locale, bool isQualified) {
         {"pt-BR", "LANGUAGE_NAME_PT"}, {"zh-Hans", "LANGUAGE_NAME_ZH"}, {"zh-Hant", "LANGUAGE_NAME_ZH_HANT"}};
     const std::string id = isQualified ? locale.ID() : locale.GetLanguage().GetTag();
     for (const auto& [variant, key] : Variants)
-        if (variant == id) return AgeGateUtilities::GetLocalizedText(key, "");
-    if (std::ranges::count(Text::Split(PlainCodes, ' '), id) == 0) return "";
-    return AgeGateUtilities::GetLocalizedText("LANGUAGE_NAME_" + Text::Upper(id), "");
+        if (variant == id) return key;
+    return std::ranges::count(Text::Split(PlainCodes, ' '), id) ? "LANGUAGE_NAME_" + Text::Upper(id) : "";
+}
+
+std::string LanguageData::GetEndonym(const Locale& locale, bool isQualified) {
+    const std::string key = GetNameKey(locale, isQualified);
+    return key.empty() ? "" : AgeGateUtilities::GetLocalizedText(key, "");
 }
 
 void LanguageToggleButton::SetLocale(const Locale& locale) {

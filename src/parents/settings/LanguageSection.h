@@ -24,6 +24,7 @@ class LanguageData {
 public:
     // A language's name for itself, or that of its variant. Empty for one that has none here.
     static std::string GetEndonym(const Locale& locale, bool isQualified);
+    static std::string GetNameKey(const Locale& locale, bool isQualified); // of its text
 };
 
 class LanguageSection : public SettingsSection {

@@ -88,6 +88,11 @@ std::shared_ptr<const ActionNode> FlowGraph::FindAction(std::string_view key) co
     return action ? *action : nullptr;
 }
 
+bool FlowGraph::HasAction(std::string_view key) const {
+    return Actions.Has(key) ||
+           std::ranges::any_of(Views, [&](const auto& view) { return view.second->GetAction(key); });
+}
+
 std::string FlowGraph::GetViewKeyForSceneName(std::string_view name) const {
     for (const auto& [key, view] : Views)
         if (view->Name == name) return key;

@@ -24,6 +24,8 @@ struct FlowGraph {
 
     std::shared_ptr<const ViewNode> FindView(std::string_view key) const;
     std::shared_ptr<const ActionNode> FindAction(std::string_view key) const;
+    // Whether any view knows it.
+    bool HasAction(std::string_view key) const;
     // The first view that this scene holds; empty if none does.
     std::string GetViewKeyForSceneName(std::string_view name) const;
 
