@@ -11,6 +11,8 @@ int main(int count, char** arguments) {
         {"events", nullptr, "prints every analytics event while one plays"},
         {"ads-debugger", nullptr, "begins on the screen on which ads are tried out; use it with --services"},
         {"recipe", "NAME", "starts this recipe as its booth would"},
+        {"follow", nullptr, "cooks it by doing what the hints' hand does"},
+        {"interrupt", "SECONDS", "with the pause, a second finger or another program in between, so often on average"},
         {"until-step", "N", "ends the script when this step plays; a window or a toddler goes on"}};
     game.registerClasses = RegisterGame;
     game.beforeFirstScene = RunHooksBeforeFirstScene;

@@ -1,5 +1,6 @@
 #include "engine/animation/ClipPlayer.h"
 
+#include "engine/base/Happenings.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/data/Describe.h"
@@ -111,6 +112,7 @@ void ClipPlayer::Start(ClipState& state) {
     m_Current = &state;
     if (state.m_Speed < 0.0f && state.m_Time <= 0.0f) state.m_Time = state.GetLength();
     state.m_IsNew = true;
+    Happenings::Tell(Happening::Clip, state.GetName(), GetObject().GetName());
 }
 
 void ClipPlayer::PlayQueued(std::string_view name) {

@@ -3,6 +3,7 @@
 #include "engine/animation/Animation.h"
 #include "engine/app/ContactSheet.h"
 #include "engine/app/Guide.h"
+#include "engine/app/Keepsakes.h"
 #include "engine/app/LocalServices.h"
 #include "engine/app/Script.h"
 #include "engine/app/Toddler.h"
@@ -222,6 +223,8 @@ void Application::AddSystems() {
     m_Loop->Add(std::make_unique<AudioSystem>(isHeard ? AudioSystem::Pace::Device : AudioSystem::Pace::Frames));
     if (m_Options.Has("sound")) Mixer::RecordToFile(m_Options.Get("sound"));
     m_Guide = &m_Loop->Add(m_Game.makeGuide(m_Options));
+    if (m_Options.Has("kept") && m_Options.Has("script"))
+        m_Keepsakes = &m_Loop->Add(std::make_unique<Keepsakes>(*m_Guide, m_Options.Get("script")));
     if (m_Options.Has("sheet")) m_Sheet = &m_Loop->Add(std::make_unique<ContactSheet>());
 }
 
@@ -233,7 +236,8 @@ int Application::Play(std::optional<ScriptFile> script) {
     AddSystems();
     Window::EventArrived().Add(this, &Application::OnWindowEvent);
     if (script)
-        m_Script = &m_Loop->Add(std::make_unique<Script>(std::move(script->commands), *m_Guide, m_Services.get()));
+        m_Script = &m_Loop->Add(
+            std::make_unique<Script>(std::move(script->commands), *m_Guide, m_Services.get(), m_Keepsakes));
     if (m_Game.beforeFirstScene) m_Game.beforeFirstScene();
     const std::string first = m_Options.Get("scene", m_Guide->GetFirstScene());
     if (!Scenes::Load(first, LoadMode::Additive)) return 1;
@@ -284,7 +288,7 @@ bool Application::FindPlayer() {
     if (m_Script && !m_Script->GetFailure().empty()) return false;
     if (m_Options.Has("toddler")) {
         m_Toddler = &m_Loop->Add(std::make_unique<Toddler>(ReadSeconds(m_Options.Get("toddler")), *m_Guide));
-    } else if (m_Script) {
+    } else if (m_Script && !m_Guide->HasPlayer()) {
         if (m_Options.Has("headless") || !m_Guide->HasHandover()) return false;
         m_Step = 0.0;
         m_IsUndrawn = false;
@@ -319,6 +323,10 @@ int Application::Finish() {
         if (!Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()}))
             failure = "The screenshot '" + file + "' can't be written.";
     }
+    if (m_Keepsakes && m_Options.Get("kept") == "renew" && !m_Keepsakes->Renew())
+        failure = "What is kept beside the script can't be written.";
+    else if (m_Keepsakes && m_Options.Get("kept") == "compare")
+        failure += m_Keepsakes->Compare();
     if (m_Options.Has("tree")) std::printf("%s", World::Print().c_str());
     if (m_Stats) std::printf("%s\n", m_Stats->ToJson().c_str());
     World::Quit();

@@ -16,6 +16,7 @@ namespace Engine {
 
 class ContactSheet;
 class Guide;
+class Keepsakes;
 class LocalServices;
 class Script;
 class Toddler;
@@ -61,6 +62,7 @@ private:
     std::unique_ptr<FrameLoop> m_Loop;
     Guide* m_Guide = nullptr;
     ContactSheet* m_Sheet = nullptr;
+    Keepsakes* m_Keepsakes = nullptr;
     Script* m_Script = nullptr;
     Toddler* m_Toddler = nullptr;
     std::optional<Stats> m_Stats;

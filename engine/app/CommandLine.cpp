@@ -24,6 +24,7 @@ CommandLine::CommandLine(std::vector<Option> more)
           {"script", "FILE", "plays by itself; the exit code is 0 only when all of the script happened"},
           {"undrawn", nullptr, "leaves out drawing the screen between screenshots"},
           {"sheet", "FILE", "saves every step's beginning, middle and end as pages of a contact sheet"},
+          {"kept", "compare", "holds the run against what is kept beside its script; 'renew' keeps it anew"},
           {"toddler", "SECONDS", "random touches; the exit code is 1 after an error or in a dead end"},
           {"seconds", "SECONDS", "ends by itself after this much of the game's time"},
           {"screenshot", "FILE", "saves the last picture as PNG"},

@@ -11,6 +11,7 @@
 
 namespace Engine {
 
+class Camera;
 class SceneObject;
 
 class Guide : public FrameSystem {
@@ -36,12 +37,24 @@ public:
     // None while no tray that stands still has this entry.
     virtual std::optional<TrayEntry> FindInTray(std::string_view id) const = 0;
 
-    // What is wrong just now although no error tells it, such as a step that ends during the pause. Empty if nothing
-    // is.
+    // What was wrong in any frame although no error tells it, such as a step that ended during the pause.
     virtual std::string GetFault() const { return {}; }
+    // Whether the game has a player of its own, who ends the run. A script only interrupts him.
+    virtual bool HasPlayer() const { return false; }
 
     // Changes when the player gets somewhere. What is only heard doesn't count.
     virtual std::string GetProgress() const = 0;
+    // The part of the game that is played, such as a recipe's step; what is kept of a run is ordered by them.
+    virtual std::string GetChapter() const = 0;
+    // Until the player is done with it. One that is only passed through is never played.
+    virtual bool IsChapterPlayed() const = 0;
+    struct Still {
+        const Camera* camera = nullptr;
+        uint32_t layers = 0;
+    };
+    // What shows how far the player has come: the food and the tools, without stage and hints.
+    virtual Still GetStill() const = 0;
+
     // From everywhere a way must lead to this screen, by buttons that can be seen.
     virtual bool IsAtHome() const = 0;
     virtual std::vector<const SceneObject*> FindButtons() const = 0;   // but those of canvases

@@ -1,6 +1,7 @@
 #include "engine/app/Script.h"
 
 #include "engine/app/Guide.h"
+#include "engine/app/Keepsakes.h"
 #include "engine/app/LocalServices.h"
 #include "engine/app/Stats.h"
 #include "engine/base/Log.h"
@@ -41,8 +42,9 @@ std::vector<Vector2> MakeGrid(const Rect& bounds, float gap) {
 
 } // namespace
 
-Script::Script(std::vector<ScriptCommand> commands, const Guide& guide, const LocalServices* services)
-    : m_Commands(std::move(commands)), m_Guide(guide), m_Services(services), m_Finder(guide) {
+Script::Script(std::vector<ScriptCommand> commands, const Guide& guide, const LocalServices* services,
+               Keepsakes* keepsakes)
+    : m_Commands(std::move(commands)), m_Guide(guide), m_Services(services), m_Keepsakes(keepsakes), m_Finder(guide) {
     for (int i = 0; i < ScriptFile::Fingers; ++i)
         m_Fingers.emplace_back(FirstFinger + i);
     m_LimitStart = Time::Real();
@@ -136,6 +138,9 @@ Script::Progress Script::Play(const ScriptCommand& command) {
     case Verb::Screenshot:
         m_PictureToSave = command.text;
         Picture::SetWanted(true);
+        break;
+    case Verb::Look:
+        if (m_Keepsakes) m_Keepsakes->Look(command.text);
         break;
     case Verb::Say:
         Log::Information("{0}", command.text);

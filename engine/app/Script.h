@@ -8,11 +8,13 @@
 
 namespace Engine {
 
+class Keepsakes;
 class LocalServices;
 
 class Script final : public FrameSystem {
 public:
-    Script(std::vector<ScriptCommand> commands, const Guide& guide, const LocalServices* services = nullptr);
+    Script(std::vector<ScriptCommand> commands, const Guide& guide, const LocalServices* services = nullptr,
+           Keepsakes* keepsakes = nullptr);
 
     bool IsOver() const { return m_IsOver; }
     // It has come as far as "wait for end".
@@ -58,6 +60,7 @@ private:
     std::vector<ScriptCommand> m_Commands;
     const Guide& m_Guide;
     const LocalServices* m_Services;
+    Keepsakes* m_Keepsakes;
     PlaceFinder m_Finder;
     std::vector<Finger> m_Fingers;
     size_t m_FingerIndex = 0;

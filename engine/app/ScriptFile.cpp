@@ -237,6 +237,9 @@ ScriptCommand TakeCommand(Words& words) {
     } else if (words.Skip("screenshot")) {
         command.verb = Verb::Screenshot;
         command.text = words.Take("a file");
+    } else if (words.Skip("look")) {
+        command.verb = Verb::Look;
+        command.text = words.Take("a name for what is seen");
     } else if (words.Skip("say")) {
         while (!words.IsOver())
             command.text += (command.text.empty() ? "" : " ") + words.Take("a word");

@@ -33,7 +33,7 @@ struct ScriptCommand {
  WaitForEnd, Check, Repeat, End,
         Tap, TapOver, Hold, Drag, Press, Move, Circle, Rub, Lift, Finger,
         Tilt, Key, Type, Scroll, Pause, Resume, Link,
-        Services, Screenshot, Say, TakeStock, CheckStock
+        Services, Screenshot, Look, Say, TakeStock, CheckStock
     };
     // clang-format on
     Verb verb = Verb::Say;

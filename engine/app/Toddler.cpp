@@ -21,11 +21,8 @@ namespace {
 constexpr int FirstFinger = 1000, Fingers = 5;
 // Seconds. On its way home it first takes the most promising button, later any.
 constexpr double LongestStandstill = 60.0, LongestWayHome = 120.0, SureWayHome = 20.0, BetweenTaps = 0.7;
-
-// As likely at any frame rate.
-bool HappensEvery(float seconds) {
-    return Random::Value() < Time::UnscaledDelta() / seconds;
-}
+// Long enough for what it began to come to rest, so that the guide can see what doesn't.
+constexpr double LookingOn = 4.0;
 
 template <class List>
 const auto& PickAny(const List& list) {
@@ -51,12 +48,22 @@ Stroke MakeUpStroke() {
     return Stroke::Circle(PickPlace(), radius, start, kind < 0.95f ? turns : -turns, seconds, 0.0f);
 }
 
-void SetAway(bool isAway) {
+} // namespace
+
+bool Toddler::HappensEvery(float seconds) {
+    return Random::Value() < Time::UnscaledDelta() / seconds;
+}
+
+void Toddler::SetAway(bool isAway) {
+    if (isAway) InputFeed::CancelAll();
     World::TellFocus(!isAway);
     World::TellPause(isAway);
 }
 
-} // namespace
+void Toddler::PressBack() {
+    InputFeed::PressKey(Key::Back);
+    InputFeed::ReleaseKey(Key::Back);
+}
 
 Toddler::Toddler(double seconds, const Guide& guide)
     : m_Guide(guide), m_End(Time::Real() + seconds), m_LastProgress(Time::Real()) {
@@ -81,6 +88,8 @@ void Toddler::BeginFrame() {
 void Toddler::Play() {
     WatchProgress();
     if (Time::Real() >= m_End || Time::Real() - m_LastProgress > LongestStandstill) return SetOutForHome();
+    if (Time::Real() < m_LooksOnUntil) return;
+    if (HappensEvery(12.0f)) return LookOn();
     // One finger plays nearly all the time, a second one often, the others now and then.
     constexpr float Rests[Fingers] = {0.15f, 3.0f, 10.0f, 10.0f, 10.0f};
     for (size_t i = 0; i < m_Fingers.size(); ++i)
@@ -88,16 +97,23 @@ void Toddler::Play() {
     PlayWithDevice();
 }
 
+void Toddler::LookOn() {
+    LetGo();
+    m_LooksOnUntil = Time::Real() + LookingOn;
+}
+
+void Toddler::LetGo() {
+    for (Finger& finger : m_Fingers) {
+        finger.Stop();
+        finger.Lift();
+    }
+    InputFeed::Tilt(0.0f);
+}
+
 void Toddler::PlayWithDevice() {
     if (HappensEvery(5.0f)) InputFeed::Tilt(float(Random::Range(-1, 2)));
-    if (HappensEvery(15.0f)) {
-        InputFeed::PressKey(Key::Back);
-        InputFeed::ReleaseKey(Key::Back);
-    }
-    if (HappensEvery(15.0f)) { // for one frame: nothing runs in the background
-        InputFeed::CancelAll();
-        SetAway(m_IsAway = true);
-    }
+    if (HappensEvery(15.0f)) PressBack();
+    if (HappensEvery(15.0f)) SetAway(m_IsAway = true); // for one frame: nothing runs in the background
 }
 
 void Toddler::WatchProgress() {
@@ -110,11 +126,7 @@ void Toddler::WatchProgress() {
 // --- The way home
 
 void Toddler::SetOutForHome() {
-    for (Finger& finger : m_Fingers) {
-        finger.Stop();
-        finger.Lift();
-    }
-    InputFeed::Tilt(0.0f);
+    LetGo();
     m_HomewardSince = Time::Real();
     m_NextTap = Time::Real() + BetweenTaps;
 }

@@ -2,6 +2,7 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/Mixer.h"
+#include "engine/base/Happenings.h"
 #include "engine/base/Math.h"
 
 #include <algorithm>
@@ -34,6 +35,7 @@ void SoundPlayer::PlayLater(float seconds) {
     if (!m_Clip || m_State.clip == PlayState::Playing) return;
     Join();
     m_State.clip = PlayState::Playing;
+    if (!m_IsMuted) Happenings::Tell(m_IsLooping ? Happening::Loop : Happening::Sound, m_Clip->GetName());
     Command({.kind = ChannelCommand::Play, .value = std::max(seconds, 0.0f)});
 }
 
@@ -41,6 +43,7 @@ void SoundPlayer::PlayOneShot(const std::shared_ptr<AudioClip>& clip, float volu
     if (!clip) return;
     Join();
     ++m_State.playingOneShots;
+    if (!m_IsMuted && volume * m_Volume > 0.0f) Happenings::Tell(Happening::Sound, clip->GetName());
     Command({.kind = ChannelCommand::PlayOneShot, .value = volume, .sound = clip->OpenData()});
 }
 

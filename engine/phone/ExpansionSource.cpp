@@ -27,15 +27,18 @@ public:
 
     void Start() {
         if (m_Request && !m_Request->IsDone()) return;
-        const std::string address = Asset::LoadOrMake<ExpansionSource>("Phone/Expansion")->m_Address;
-        if (address.empty()) return Fail(Reason::FetchingUrl, "no address is set");
+        const auto source = Asset::LoadOrMake<ExpansionSource>("Phone/Expansion");
+        if (source->m_Address.empty()) return Fail(Reason::FetchingUrl, "no address is set");
+        if (!Files::MakeFolder(GetFolder())) return Fail(Reason::Unknown, "it can't be kept");
         NativeSpinner::Show(true, [this] {
             m_Request.reset();
             Fail(Reason::Canceled, "it was cancelled");
         });
-        m_Request = std::make_unique<WebRequest>(address + GetFileName());
+        m_Size = size_t(source->m_Size);
+        m_Request = std::make_unique<WebRequest>(source->m_Address + GetFileName());
         m_Request->SetTimeLimits(10.0f, 0.0f);
-        m_Request->SetSizeLimit(LargestFile);
+        m_Request->SetSizeLimit(m_Size ? m_Size : LargestFile);
+        m_Request->SaveTo(GetUnfinishedFile());
         m_Request->Send({this, &Downloader::OnFetched});
     }
 
@@ -47,10 +50,18 @@ private:
                             SystemInfo::GetApplicationPackage());
     }
 
+    static std::string GetFolder() {
+        return Folders::External() + "/Android/obb/" + SystemInfo::GetApplicationPackage();
+    }
+    static std::string GetUnfinishedFile() { return GetFolder() + "/" + GetFileName() + ".new"; }
+
     void OnFetched(WebRequest& request) {
         if (!request.Error().empty()) return Fail(Reason::FetchingUrl, request.Error());
-        const std::string folder = Folders::External() + "/Android/obb/" + SystemInfo::GetApplicationPackage();
-        if (!Files::Write(folder + "/" + GetFileName(), request.Body()))
+        if (m_Size && request.DownloadedBytes() != m_Size) {
+            Files::Delete(GetUnfinishedFile());
+            return Fail(Reason::FetchingUrl, Text::Format("it has {0} bytes", request.DownloadedBytes()));
+        }
+        if (!Files::Move(GetUnfinishedFile(), GetFolder() + "/" + GetFileName()))
             return Fail(Reason::Unknown, "it can't be kept");
         NativeSpinner::Hide();
         JavaWorker::SendMessage(m_Listener, "DownloadCompleted", "");
@@ -68,6 +79,7 @@ private:
 
     std::string m_Listener;
     std::unique_ptr<WebRequest> m_Request;
+    size_t m_Size = 0; // that the file must have
 };
 Static<Downloader> s_Downloader;
 
@@ -91,7 +103,7 @@ JavaObject MakeFacts(std::string_view className) {
 } // namespace
 
 void ExpansionSource::Describe(Class<ExpansionSource>& type) {
-    type.Base<Asset>().Field("address", &ExpansionSource::m_Address);
+    type.Base<Asset>().Field("address", &ExpansionSource::m_Address).Field("size", &ExpansionSource::m_Size);
 }
 
 void RegisterExpansion() {

@@ -13,6 +13,7 @@ public:
     static void Describe(Class<ExpansionSource>& type);
 
     std::string m_Address; // of the folder in which the file lies
+    int64_t m_Size = 0;    // of the file in bytes: one of another size is refused. 0: not known
 };
 
 } // namespace Engine

@@ -77,14 +77,6 @@ std::string FolderOf(const std::string& path) {
     return slash == 0 ? "/" : path.substr(0, slash);
 }
 
-// A rename survives a power cut only once its folder was flushed too.
-bool FlushFolder(const std::string& folder) {
-    if (!MayChange()) return Failed("flush", folder);
-    Descriptor descriptor(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
-    if (!descriptor || fsync(descriptor) != 0) return Failed("flush", folder);
-    return true;
-}
-
 bool WriteAll(int descriptor, std::string_view content) {
     if (!MayChange()) {
         content = content.substr(0, content.size() / 2); // as a full disk would leave it
@@ -116,15 +108,22 @@ bool IsOutdated(const std::string& path, int64_t order) {
     return s_LastOrders[path] != order;
 }
 
-bool WriteNow(const std::string& path, std::string_view content) {
-    if (!MakeFolder(FolderOf(path))) return false;
-    const std::string beside = path + ".new";
+bool WriteBeside(const std::string& beside, std::string_view content) {
     if (!MayChange()) return Failed("write", beside);
     Descriptor descriptor(open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600));
     if (!descriptor) return Failed("write", beside);
     if (!WriteAll(descriptor, content)) return Failed("write", beside);
     if (!MayChange() || fsync(descriptor) != 0 || !descriptor.Close()) return Failed("flush", beside);
-    if (!Move(beside, path)) return false;
+    return true;
+}
+
+bool WriteNow(const std::string& path, std::string_view content) {
+    if (!MakeFolder(FolderOf(path))) return false;
+    const std::string beside = path + ".new";
+    if (!WriteBeside(beside, content) || !Move(beside, path)) {
+        unlink(beside.c_str()); // half a file only takes the room that is missing
+        return false;
+    }
     ForgetFailures();
     return true;
 }
@@ -226,9 +225,19 @@ bool MakeFolder(const std::string& path) {
     return Failed("make the folder", path);
 }
 
+bool Rename(const std::string& from, const std::string& to) {
+    return (MayChange() && rename(from.c_str(), to.c_str()) == 0) || Failed("put in its place", to);
+}
+
+bool FlushFolder(const std::string& folder) {
+    if (!MayChange()) return Failed("flush", folder);
+    Descriptor descriptor(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
+    if (!descriptor || fsync(descriptor) != 0) return Failed("flush", folder);
+    return true;
+}
+
 bool Move(const std::string& from, const std::string& to) {
-    if (!MayChange() || rename(from.c_str(), to.c_str()) != 0) return Failed("put in its place", to);
-    return FlushFolder(FolderOf(to));
+    return Rename(from, to) && FlushFolder(FolderOf(to));
 }
 
 bool Copy(const std::string& from, const std::string& to) {

@@ -30,6 +30,9 @@ void WriteInBackground(const std::string& path, std::string content, Callback<bo
 bool MakeFolder(const std::string& path); // with those above it
 // Takes the place of a file that is there already.
 bool Move(const std::string& from, const std::string& to);
+// The same in two parts, for many files of one folder: a power cut may undo the last ones until the folder is flushed.
+bool Rename(const std::string& from, const std::string& to);
+bool FlushFolder(const std::string& folder);
 bool Copy(const std::string& from, const std::string& to);
 // True when it is gone afterwards, also if it never existed.
 bool Delete(const std::string& path);

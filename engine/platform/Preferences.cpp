@@ -12,6 +12,7 @@
 // The file has one entry a line: the type, the key and the value, both texts quoted with \n, \0, \\ and \" inside.
 //     int "First launch" 1
 //     text "Player.name" "Zoe"
+// A last line, "end", tells that nothing is missing.
 
 namespace Engine::Preferences {
 
@@ -19,6 +20,7 @@ namespace {
 
 using Entry = std::variant<int, float, std::string>; // in the order of Type
 constexpr std::string_view TypeNames[] = {"int", "float", "text"};
+constexpr const char* EndLine = "end";
 
 std::string Quoted(std::string_view text) {
     std::string quoted = "\"";
@@ -131,7 +133,7 @@ private:
                 content += Text::From(std::get<int>(value));
             content += '\n';
         }
-        return content;
+        return content + EndLine + '\n';
     }
 
     // What couldn't be understood stays for whoever can mend it.
@@ -146,7 +148,7 @@ private:
     void Load() {
         const bool isWhole = ReadFile(m_Path);
         m_IsDamaged = !isWhole && Files::Exists(m_Path);
-        if (isWhole && !m_Entries.empty()) return;
+        if (isWhole) return;
         auto readable = std::exchange(m_Entries, {});
         ReadFile(m_BackupPath);
         m_IsChanged = !m_Entries.empty();
@@ -157,15 +159,16 @@ private:
     bool ReadFile(const std::string& path) {
         const auto content = Files::Read(path);
         if (!content) return false;
-        bool isWhole = true;
+        bool isWhole = true, hasEnd = false;
         int number = 0;
         for (std::string_view line : Text::Split(*content, '\n')) {
             ++number;
-            if (line.empty() || ReadLine(line)) continue;
+            hasEnd |= line == EndLine;
+            if (line.empty() || line == EndLine || ReadLine(line)) continue;
             Log::Error("{0}:{1}: this isn't an entry (type, \"key\", value); it is left out", path, number);
             isWhole = false;
         }
-        return isWhole;
+        return isWhole && hasEnd;
     }
 
     bool ReadLine(std::string_view line) {

@@ -6,12 +6,15 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cerrno>
 #include <curl/curl.h>
+#include <fcntl.h>
 #include <map>
 #include <mutex>
 #include <openssl/ssl.h>
 #include <stdexcept>
 #include <thread>
+#include <unistd.h>
 
 namespace Engine {
 
@@ -26,6 +29,7 @@ struct WebRequest::Transfer {
     float connectingLimit = 10.0f;
     float wholeLimit = 30.0f;
     size_t sizeLimit = 32 << 20;
+    std::string file; // in place of the answer
     Ref<WebRequest> request;
 
     bool wasSent = false;
@@ -40,10 +44,36 @@ struct WebRequest::Transfer {
     bool isTooLarge = false;
     std::string error;
     std::string answer;
+    size_t size = 0; // of the answer, also in a file
+    int descriptor = -1;
     std::vector<Header> answerHeaders;
 
     curl_slist* headerList = nullptr;
     char errorText[CURL_ERROR_SIZE] = {};
+
+    bool Take(std::string_view part) {
+        isTooLarge = size + part.size() > sizeLimit;
+        if (isTooLarge) return false;
+        size += part.size();
+        if (file.empty()) answer.append(part);
+        while (!file.empty() && !part.empty()) {
+            const ssize_t written = write(descriptor, part.data(), part.size());
+            if (written < 0 && errno == EINTR) continue;
+            if (written < 0) return false;
+            part.remove_prefix(size_t(written));
+        }
+        return true;
+    }
+    void CloseFile() {
+        if (file.empty()) return;
+        const bool isKept = fsync(descriptor) == 0;
+        if (descriptor >= 0) close(descriptor);
+        if (!isKept && error.empty()) {
+            hasConnectionError = true;
+            error = "The answer can't be written";
+        }
+        if (!error.empty()) unlink(file.c_str());
+    }
 };
 
 // All transfers run side by side on one thread of their own, so that a slow server keeps nobody else waiting.
@@ -108,6 +138,8 @@ private:
     }
 
     void Begin(std::shared_ptr<Transfer> transfer) {
+        if (!transfer->file.empty())
+            transfer->descriptor = open(transfer->file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
         CURL* handle = curl_easy_init();
         const auto set = [handle](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
         set(CURLOPT_URL, transfer->address.c_str());
@@ -146,11 +178,7 @@ private:
         set(CURLOPT_WRITEDATA, transfer.get());
         set(
             CURLOPT_WRITEFUNCTION, +[](char* data, size_t size, size_t count, void* to) {
-                auto& transfer = *static_cast<Transfer*>(to);
-                transfer.isTooLarge = transfer.answer.size() + size * count > transfer.sizeLimit;
-                if (transfer.isTooLarge) return size_t(0);
-                transfer.answer.append(data, size * count);
-                return size * count;
+                return static_cast<Transfer*>(to)->Take({data, size * count}) ? size * count : 0;
             });
         set(CURLOPT_HEADERDATA, transfer.get());
         set(
@@ -215,12 +243,14 @@ private:
             transfer->hasConnectionError = true;
             transfer->error = Text::Format("The answer is larger than {0} bytes", transfer->sizeLimit);
             transfer->answer = {};
+            transfer->size = 0;
         } else if (result != CURLE_OK) {
             transfer->hasConnectionError = true;
             transfer->error = transfer->errorText[0] ? transfer->errorText : curl_easy_strerror(result);
         } else if (status >= 400) {
             transfer->error = "HTTP status " + Text::From(int(status));
         }
+        transfer->CloseFile();
         if (!transfer->isAborted) Jobs::OnMainThread([transfer] { WebRequest::Finish(transfer); });
     }
 
@@ -257,6 +287,9 @@ void WebRequest::SetTimeLimits(float connecting, float whole) {
 }
 void WebRequest::SetSizeLimit(size_t bytes) {
     m_Transfer->sizeLimit = bytes;
+}
+void WebRequest::SaveTo(std::string file) {
+    m_Transfer->file = std::move(file);
 }
 void WebRequest::SetTrustedCertificates(std::string file) {
     m_Transfer->trustedCertificates = std::move(file);
@@ -312,7 +345,7 @@ float WebRequest::UploadProgress() const {
     return m_IsDone && !m_Transfer->hasConnectionError ? 1.0f : float(m_Transfer->uploadProgress);
 }
 size_t WebRequest::DownloadedBytes() const {
-    return m_IsDone ? m_Transfer->answer.size() : size_t(m_Transfer->downloadedBytes);
+    return m_IsDone ? m_Transfer->size : size_t(m_Transfer->downloadedBytes);
 }
 
 int WebRequest::Status() const {

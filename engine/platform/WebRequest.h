@@ -28,6 +28,9 @@ public:
     void SetTimeLimits(float connecting, float whole); // seconds; 10 and 30 unless set, 0 for none
     // An answer that is larger once it is unpacked is broken off, as a failed connection. 32 MB unless set.
     void SetSizeLimit(size_t bytes);
+    // Writes the answer there as it comes, in place of Body(). The file stays, and has reached the disk, only when the
+    // request ends without an error. Its folder must exist.
+    void SaveTo(std::string file);
     // Certificates to trust in place of the machine's own, as a PEM file.
     void SetTrustedCertificates(std::string file);
     // Decides alone whether this server is the right one, by its certificate as DER. Runs on another thread:

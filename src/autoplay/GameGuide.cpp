@@ -13,6 +13,7 @@
 #include "gameui/buttons/UIButton.h"
 #include "input/scrolling/ScrollData.h"
 #include "input/scrolling/ScrollItemController.h"
+#include "input/touch/GameCameras.h"
 #include "input/touch/TouchBlocker.h"
 #include "input/touch/TouchManager.h"
 #include "parents/gate/AgeGate.h"
@@ -114,6 +115,8 @@ GameGuide::GameGuide(const CommandLine& options)
     : m_RecipeToStart(options.Get("recipe")), m_LastStep(Text::ToInt(options.Get("until-step")).value_or(0)) {
     if (options.Has("until-step") && (m_LastStep < 1 || !options.Has("script")))
         Application::Fail("'--until-step' needs a step's number, from 1, and a '--script' that plays up to it.");
+    if (options.Has("toddler") || options.Has("follow")) m_Rules.emplace();
+    if (options.Has("follow")) m_Follower.emplace(*this, Text::ToFloat(options.Get("interrupt")).value_or(0.0f));
     Probes::Register("views", this, ReadViews);
     Probes::Register("step", this, ReadStep);
     Probes::Register("held", this, ReadHeld);
@@ -125,32 +128,17 @@ std::string GameGuide::GetFirstScene() const {
     return m_RecipeToStart.empty() ? Scenes::GetNameByIndex(0) : "MainMenu";
 }
 
-// What must never be, in any frame.
-void GameGuide::LookForFaults() {
-    if (FlowManager::IsInstanceNull() || !m_Fault.empty()) return;
-    if (const SceneObject* owner = TouchManager::Instance().FindForgottenTouch())
-        m_Fault = owner->GetPath() + " still holds a finger that has gone";
-
-    const bool isPaused = PauseManager::Instance().IsPaused();
-    const RecipeStep* step =
-        RecipeManager::IsInstanceNull() ? nullptr : RecipeManager::Instance().GetCurrentRecipeStep();
-    if (isPaused && m_PausedStep && step && step != m_PausedStep) m_Fault = "A step ended during the pause";
-    m_PausedStep = isPaused ? step : nullptr;
-
-    const bool isCovered =
-        FlowManager::Instance().IsBusy() || NativeLayer::GetTop() || Scenes::FindAll<View>().size() > 1;
-    const bool isHeld = isPaused || !TouchManager::Instance().IsHandlingTouches();
-    m_HeldFor = isHeld && !isCovered ? m_HeldFor + Time::UnscaledDelta() : 0.0f;
-    if (m_HeldFor > 2.0f) m_Fault = "Nothing lies over the game, but it stands still";
-}
-
 void GameGuide::BeginFrame() {
-    LookForFaults();
+    if (m_Follower && m_RecipeToStart.empty()) m_Follower->BeginFrame();
     if (m_RecipeToStart.empty() || !Probes::Has("view", "MAIN_MENU")) return;
     StartRecipe(std::exchange(m_RecipeToStart, {}));
     const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
     if (recipe && m_LastStep > recipe->NbRecipeSteps())
         Application::Fail(Text::Format("The recipe has only {0} steps.", recipe->NbRecipeSteps()));
+}
+
+void GameGuide::EndFrame() {
+    if (m_Rules) m_Rules->Check();
 }
 
 bool GameGuide::IsAtHandover() const {
@@ -181,6 +169,29 @@ std::optional<Guide::TrayEntry> GameGuide::FindInTray(std::string_view id) const
     for (const auto* tray : Scenes::FindAll<ScrollItemController>())
         if (auto entry = FindEntry(*tray, id)) return entry;
     return std::nullopt;
+}
+
+// --- For what is kept of a run
+
+std::string GameGuide::GetChapter() const {
+    const View* view = FlowManager::IsInstanceNull() ? nullptr : FlowManager::Instance().CurrentView();
+    const auto* stepView = dynamic_cast<const BaseRecipeStepView*>(view);
+    if (stepView && stepView->GetStep())
+        m_Chapter = Text::Format("{0} {1}", stepView->GetStep()->StepIndex() + 1, stepView->GetStep()->StepName());
+    else if (view && !RecipeManager::Instance().CurrentRecipe())
+        m_Chapter = view->Key();
+    return m_Chapter; // a popup belongs to what lies below it
+}
+
+bool GameGuide::IsChapterPlayed() const {
+    using enum BaseRecipeStepView::eStepState;
+    for (const auto* view : Scenes::FindAll<BaseRecipeStepView>())
+        if (view->StepState() == PLAYING && view->State() != View::eStateId::CLOSING) return true;
+    return false;
+}
+
+Guide::Still GameGuide::GetStill() const {
+    return {GameCameras::GetMain(), Layers::Mask("Default") | Layers::Mask("Eatable") | Layers::Mask("NonEatable")};
 }
 
 // --- For toddlers

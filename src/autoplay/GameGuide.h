@@ -2,6 +2,8 @@
 // This game as scripts and toddlers see it: who gets a finger, where a tray has its entries, which step plays and which
 // hints show. It also starts the recipe that the command line names. Owned by the frame loop.
 
+#include "autoplay/Follower.h"
+#include "autoplay/FrameRules.h"
 #include "engine/app/Guide.h"
 
 #include <string>
@@ -9,8 +11,6 @@
 namespace Engine {
 class CommandLine;
 }
-
-class RecipeStep;
 
 class GameGuide final : public Engine::Guide {
 public:
@@ -20,8 +20,12 @@ public:
     bool IsTakingTouches() const override;
     Reach GetReach(const Engine::SceneObject& object, Engine::Vector2 pixel) const override;
     std::optional<TrayEntry> FindInTray(std::string_view id) const override;
-    std::string GetFault() const override { return m_Fault; }
+    std::string GetFault() const override { return m_Rules ? m_Rules->GetFault() : ""; }
+    bool HasPlayer() const override { return m_Follower.has_value(); }
     std::string GetProgress() const override;
+    std::string GetChapter() const override;
+    bool IsChapterPlayed() const override;
+    Still GetStill() const override;
     bool IsAtHome() const override;
     std::vector<const Engine::SceneObject*> FindButtons() const override;
     int GetRankOnWayHome(const Engine::SceneObject& button) const override;
@@ -29,14 +33,12 @@ public:
     bool IsAtHandover() const override;
 
     void BeginFrame() override;
+    void EndFrame() override;
 
 private:
-    void LookForFaults();
-
     std::string m_RecipeToStart;
     int m_LastStep = 0; // to which the script plays; 0: to its end
-
-    std::string m_Fault;
-    const RecipeStep* m_PausedStep = nullptr; // the one in which the present pause began
-    float m_HeldFor = 0.0f;                   // seconds
+    mutable std::string m_Chapter;
+    std::optional<FrameRules> m_Rules; // while a toddler or a follower plays
+    std::optional<Follower> m_Follower;
 };

@@ -2,7 +2,6 @@
 #include "developer/CreditsDemonstration.h"
 #include "developer/DrawingDemonstration.h"
 #include "developer/PauseDemonstration.h"
-#include "developer/PodiumDemonstration.h"
 #include "developer/SceneObjectPoolTest.h"
 #include "developer/SpeechDemonstration.h"
 #include "developer/TrayDemonstration.h"
@@ -18,7 +17,6 @@ void RegisterDeveloper() {
     Engine::ClassRegistry registry;
     registry.Add<SpeechDemonstration>("SpeechDemonstration");
     registry.Add<PauseDemonstration>("PauseDemonstration");
-    registry.Add<PodiumDemonstration>("PodiumDemonstration");
     registry.Add<DrawingDemonstration>("DrawingDemonstration");
     registry.Add<TrayDemonstration>("TrayDemonstration");
     registry.Add<CreditsDemonstration>("CreditsDemonstration");

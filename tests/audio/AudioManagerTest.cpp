@@ -64,6 +64,13 @@ TEST_F(AudioManagerTest, WithoutTheFocusNothingSounds) {
     PauseManager::Instance().Pause();
     World::TellFocus(false);
     EXPECT_NEAR(Hear(), 0.3f, Near) << "a paused game is left as it is";
+    PauseManager::Instance().Resume();
+
+    Audio().GetObject().AddComponent<AudioManagerPauseHandler>();
+    World::TellFocus(false);
+    PauseManager::Instance().Pause();
+    World::TellFocus(true);
+    EXPECT_NEAR(Hear(), 0.2f, Near) << "what the pause holds isn't given back with the focus";
 }
 
 TEST_F(AudioManagerTest, EachSwitchTellsOnlyOfChanges) {

@@ -12,6 +12,7 @@
 #include "engine/graphics/device/Screen.h"
 #include "engine/graphics/renderers/ParticleSystem.h"
 #include "engine/physics/BoxCollider.h"
+#include "graphics/sprites/ZuvekSprite.h"
 #include "tests/support/Ear.h"
 
 #include <set>
@@ -75,6 +76,24 @@ TEST_F(BowlTest, WholeUnitsBecomePiecesWhichColourTheBowlOnlyAsTheyAreMixedIn) {
     EXPECT_LT(bowl.GetAverageTint().r, 0.6f);
     bowl.ResetMixingIngredient("Blueberry");
     EXPECT_EQ(bowl.GetAverageTint(), milky);
+}
+
+TEST_F(BowlTest, APowderIsSeenInItsColourWhetherItGoesInBeforeOrAfterTheMilk) {
+    for (const bool isMilkFirst : {false, true}) {
+        SCOPED_TRACE(isMilkFirst ? "milk first" : "powder first");
+        for (const auto& [name, shows] : {std::pair("BatterBowl", "Heap"), std::pair("EggJar", "Spice")}) {
+            Make(name);
+            if (isMilkFirst) Put("Milk", 1, CUP);
+            Put("Sugar", 1, CUP);
+            Put("Flavor_Cocoa", 1, TEASPOON);
+            if (!isMilkFirst) Put("Milk", 1, CUP);
+            const auto* sprite = Part(shows).GetComponent<ZuvekSprite>();
+            const Color seen = MaterialOf(shows).GetColor() * sprite->GetColor();
+            EXPECT_GT(seen.a, 0.9f) << name;
+            EXPECT_LT(seen.r, 0.5f) << name;
+            m_Bowl->ClearBowlContent();
+        }
+    }
 }
 
 TEST_F(BowlTest, ACopyShowsWhatItsSourceHoldsEvenIfItWasFilledBeforeItsStart) {

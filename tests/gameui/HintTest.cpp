@@ -67,6 +67,11 @@ TEST_F(HintTest, AHintComesAndGoesUntilItIsStopped) {
     PauseManager::Instance().Pause();
     EXPECT_EQ(Watch(8, look), "########") << "it stands still";
     PauseManager::Instance().Resume();
+    EXPECT_EQ(Watch(6, look), "##....");
+    PauseManager::Instance().Pause();
+    EXPECT_EQ(Watch(20, look), "....................");
+    PauseManager::Instance().Resume();
+    EXPECT_EQ(Watch(8, look), "......##") << "its wait stood still, too";
     hint.StopAnimation();
     EXPECT_EQ(Watch(16, look), "................");
 }

@@ -45,7 +45,7 @@ protected:
                 <Object name="Voice" position="200 0 0"><BoxCollider size="90 90 0"/><UIButton/></Object></Object></Object>)");
         WriteContent("Scenes/Ribbon.scene", R"(
             <Object name="Ribbon"><RibbonView panel="Panel" closeButton="Close" panelSprite="Close" closeButtonSprite="Close" titleText="Title"/>
-              <Object name="Panel"><Object name="Title"><TextMesh text="Well done!"/></Object>
+              <Object name="Panel"><Object name="Title"><TextMesh/><BoxCollider size="900 200 0"/><LocalizedText defaultText="Well done!" isMultiline="true"/></Object>
                 <Object name="Close"><BoxCollider size="90 90 0"/><ZuvekSprite/><UIButton/></Object></Object></Object>)");
         WriteContent(
             "XML/Steps/Flow.xml",

@@ -164,14 +164,23 @@ TEST_F(TouchManagerTest, EveryFingerThatWasTakenIsLetGo) {
     EXPECT_EQ(Seen(), "toy.down toy.cancel") << "it opens one itself";
 
     TouchManager::Instance().SetIsHandlingTouches(true);
-    Press({290, 0}, 1);
-    Press({310, 0}, 2);
-    Lift(1);
-    EXPECT_EQ(Seen(), "toy.down toy.down toy.up");
-    toy.m_When = "cancel";
-    toy.m_Do = [&] { Handler(toy).CancelAllTouches(); }; // as one that switches itself off
-    TouchManager::Instance().CancelAllTouches();
-    EXPECT_EQ(Seen(), "toy.cancel") << "the finger that rested";
+    const auto switchOff = [&] { Handler(toy).CancelAllTouches(); }; // as one does that has had enough
+    for (const bool isCanceled : {false, true}) {
+        for (int finger : {1, 2, 3})
+            Press({290.0f + 5 * finger, 0}, finger);
+        Lift(1);
+        EXPECT_EQ(Seen(), "toy.down toy.down toy.down toy.up");
+        toy.m_When = isCanceled ? "cancel" : "up";
+        toy.m_Do = switchOff;
+        if (isCanceled)
+            TouchManager::Instance().CancelAllTouches();
+        else
+            Lift(2);
+        EXPECT_EQ(Seen(), isCanceled ? "toy.cancel toy.cancel" : "toy.up toy.cancel") << "each finger once";
+        Lift(2);
+        Lift(3);
+        EXPECT_EQ(Seen(), "");
+    }
 }
 
 TEST_F(TouchManagerTest, ButtonsFollowTheFinger) {

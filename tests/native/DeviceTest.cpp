@@ -8,9 +8,14 @@
 #include "native/NativePopupProxy.h"
 #include "native/NativeUtilitiesModule.h"
 #include "native/ScreenSafeArea.h"
+#include "native/features/expansion/OBBDownloader.h"
 #include "save/SaveManager.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/TemporaryFolder.h"
+#include "tests/support/TestServer.h"
+
+#include <chrono>
+#include <thread>
 
 using Engine::Screen;
 using Resolution = HardwareManager::eScreenResolutionType;
@@ -123,6 +128,26 @@ TEST_F(DeviceTest, APopupAnswersWithTheButtonThatWasPressed) {
     Step();
     EXPECT_EQ(player.count, 1);
     EXPECT_EQ(Engine::Scenes::FindObject("Popup"), nullptr) << "it goes with its answer";
+}
+
+// As from a network that answers everything with its own page.
+TEST_F(DeviceTest, AnExpansionFileOfAnotherSizeIsRefused) {
+    TestServer server;
+    server.Get("/.*", [](const auto&, httplib::Response& answer) { answer.set_content("File", "text/plain"); });
+    server.Start();
+    for (const int size : {5, 3, 4}) {
+        WriteContent("Phone/Expansion.asset",
+                     Engine::Text::Format("<ExpansionSource address='{0}' size='{1}'/>", server.Address("/"), size));
+        Engine::Resources::ReleaseUnused();
+        OBBDownloader::Instance().DownloadOBB();
+        bool isRefused = false;
+        while (!isRefused && !OBBDownloader::Instance().GetMainOBBPath()) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            Step();
+            isRefused = Engine::NativeLayer::Press("OK");
+        }
+        EXPECT_EQ(isRefused, size != 4) << size;
+    }
 }
 
 TEST_F(DeviceTest, TheStartWaitsForThePlayerWhenThereIsTooLittleRoom) {

@@ -158,6 +158,15 @@ TEST_F(WebViewTest, ASilentServerIsGivenUp) {
     EXPECT_NE(TakeProblems().at(0).find("No answer came in time"), std::string::npos);
 }
 
+TEST_F(WebViewTest, APageThatTakesAllMemoryIsEnded) {
+    m_Server.Get("/greedy", [](const auto&, auto& answer) {
+        answer.set_content("<script>all = []; setInterval(() => all.push(new Uint8Array(4 << 20).fill(1)), 5)</script>",
+                           "text/html");
+    });
+    Open(m_Server.Address("/greedy"));
+    EXPECT_TRUE(Heard("loaded timeout closed ")) << m_Heard;
+}
+
 TEST_F(WebViewTest, TheWhitelistHoldsForLinksRedirectsWindowsAndPicturesAndWinsOverTheBlacklist) {
     WriteContent("Configs/NativeWebView.json", R"({"Whitelist": ["a.test", "127.0.0.1"], "Blacklist": ["127.0.0.1"]})");
     ExpectThatNothingForeignIsReached();

@@ -126,6 +126,10 @@ TEST_F(BoothTest, TheTabsShowThemselvesInTurn) {
     m_Panel->SwitchCategory(0);
     m_Panel->CycleToCategory("Balloons", nullptr);
     EXPECT_EQ(WatchTabs(), "Mascots Flags Mascots Stickers Balloons");
+    m_Panel->CycleCategories("Balloons");
+    StepSeconds(0.3f);
+    Ref(m_Panel->FindUnlockedItem())->GetComponent<UIButton>()->OnButtonDown();
+    EXPECT_EQ(WatchTabs(), "Balloons") << "nothing goes from under a finger";
 }
 
 TEST_F(BoothTest, AStyleHasItsOwnSlotAndIsFoundThere) {

@@ -2,6 +2,7 @@
 
 #include "tests/orders/OrdersFixture.h"
 
+#include "engine/base/Random.h"
 #include "engine/data/Template.h"
 #include "engine/platform/Xml.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
@@ -106,7 +107,22 @@ TEST_F(LadderTest, EachChallengeHasItsFriendItsRibbonAnchorAndARewardOfItsOwn) {
             EXPECT_EQ(won.erase(id), 1u) << id << " can't be won";
     }
     EXPECT_EQ(won, Ids()) << "these are no decorations";
-    EXPECT_EQ(tabsWithSomethingFree.size(), 5u);
+    EXPECT_EQ(tabsWithSomethingFree.size(), 6u) << "five tabs, and the styles below them";
+}
+
+TEST_F(LadderTest, NobodyWaitsAtTwoBoothsHoweverFarEachHasCome) {
+    Restart();
+    DynamicOrderManager& orders = DynamicOrderManager::Instance();
+    Random::Seed(1);
+    for (int round = 0; round < 60; ++round) {
+        Ids waiting;
+        for (const auto& [name, ladder] : orders.GetRecipes()) {
+            const SpecialOrder& order = *FindOpenOrder(name);
+            EXPECT_TRUE(waiting.insert(order.Friend()).second) << order.Friend() << " in round " << round;
+            if (order.RewardName() == "YissenTurtle") EXPECT_EQ(order.Friend(), "Yissen");
+        }
+        CompleteOpenOrder(orders.ChooseRecipe());
+    }
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 // The real game, started more than once for one player.
 
+#include "engine/graphics/device/Image.h"
 #include "tests/support/Program.h"
 #include "tests/support/TemporaryFolder.h"
 
@@ -66,13 +67,13 @@ TEST_F(PlayedOrders, WhoLeavesDuringThePayoffKeepsTheRibbon) {
          "check object Ribbon2/BlueRibbon*\ncheck no object Ribbon3/BlueRibbon*");
 }
 
-TEST_F(PlayedOrders, WithAllRibbonsUpThePresentStillOpens) {
+TEST_F(PlayedOrders, AfterTheLastChallengeThereAreThanksInsteadOfThePresentOnceMore) {
     UseShortPie(Challenge(5, "StarLights"));
-    Play(OrderPie + "wait for object BigRibbon");
+    Play(OrderPie + "wait for object Lid\nwait for hint = RewardHint");
     const std::string events =
         Play(OrderPie +
-             "wait for object BigRibbon\ncheck object Ribbon5/BlueRibbon*\nwait for object Lid\n"
-             "wait for hint = RewardHint\ntap StarLightsButton*\ncheck object Lights/StarLights*\n"
+             "wait for object BigRibbon\ncheck object Ribbon5/BlueRibbon*\nwait for voice = BoothCustom_ThankYou\n"
+             "tap Lights/Tab\ntap StarLightsButton*\ncheck object Lights/StarLights*\n"
              "wait for voice = BoothCustom_PraiseChoice01 or voice = BoothCustom_PraiseChoice02 or "
              "voice = BoothCustom_PraiseChoice03\ntap Next\n" +
              OnTheFair);
@@ -92,8 +93,13 @@ TEST_F(PlayedOrders, WithoutAnyOrderTheWayGoesOnAndTheBoothCanBeDecorated) {
 }
 
 TEST_F(PlayedOrders, AStickerCreationSavedAsTheGameEndsIsThereAfterARestart) {
-    Play("with --scene StickerDemonstration\ntap tray Lollipop_Icon\ntap Save");
-    Play("with --scene StickerDemonstration\nwait for object Stage/Sticker*/Lollipop*\ncheck no errors");
+    const std::vector<uint8_t> photo = Engine::Image(40, 30).EncodePng(); // without any, the gallery has no booth
+    Files::Write(m_Folder / "data/files/Gallery/Thumbnail_0.png", std::string(photo.begin(), photo.end()));
+    const std::string toTheStudio = "with --scene MainMenu\nwait for view = MAIN_MENU\n"
+                                    "repeat until booth = Gallery\ninclude parts/next-booth.txt\nend\n"
+                                    "tap Newest\ntap Stickers\nwait for view = STICKER_STUDIO\n";
+    Play(toTheStudio + "tap tray Cherry_Icon\ntap Keep");
+    Play(toTheStudio + "wait for object Stage/Sticker*/Cherry*");
 }
 
 } // namespace

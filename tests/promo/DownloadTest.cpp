@@ -141,8 +141,9 @@ TEST_F(DownloadTest, TheCallbackWaitsForTheWholeBatchAndOnlyPicturesAreKept) {
     Publish("Masks/button.png", MakePng(4, Color::White));
     Publish("Masks/mask.png", MakePng(4, Color::White));
     Publish("broken.png", "no picture");
+    Publish("giant.png", MakePng(1025, Color::White));
     RemoteTextureProvider::UriInfos uris = {{"no address"}};
-    for (const char* path : {"Masks/button.png", "broken.png", "Masks/mask.png", "Masks/mask.png"})
+    for (const char* path : {"Masks/button.png", "broken.png", "giant.png", "Masks/mask.png", "Masks/mask.png"})
         uris.push_back({m_Server.Address() + path});
     for (const char* round : {"fetched", "cached"}) {
         SCOPED_TRACE(round);
@@ -153,8 +154,14 @@ TEST_F(DownloadTest, TheCallbackWaitsForTheWholeBatchAndOnlyPicturesAreKept) {
         EXPECT_EQ(counts, std::vector{2});
         EXPECT_EQ(provider.GetTextureForUri(Text::Upper(uris[1].Uri))->GetFormat(), TextureFormat::OpaqueColor);
         EXPECT_EQ(provider.GetTextureForUri(uris.back().Uri)->GetFormat(), TextureFormat::Alpha);
-        EXPECT_FALSE(Files::Exists(Folders::Persistent() + "/broken.png"));
-        std::erase_if(uris, [](const auto& one) { return one.Uri.ends_with("broken.png"); });
+        const auto picture = provider.GetTextureForUri(uris[1].Uri);
+        for (const char* refused : {"broken.png", "giant.png"}) {
+            EXPECT_FALSE(Files::Exists(Folders::Persistent() + "/" + refused));
+            std::erase_if(uris, [&](const auto& one) { return one.Uri.ends_with(refused); });
+        }
+        provider.Download(uris, nullptr);
+        EXPECT_EQ(provider.ActiveRequestsCount(), 0);
+        EXPECT_EQ(provider.GetTextureForUri(uris[1].Uri), picture) << "decoded again";
     }
 }
 
@@ -162,7 +169,7 @@ TEST(BicubicTest, APixelIsHalfItsNearestAndHalfFourSamplesAroundIt) {
     Image image(2, 1);
     image.SetPixel(0, 0, Color::Black);
     image.SetPixel(1, 0, Color::White);
-    const Image result = BicubicTexture2DProcessor({4, 2}).Process(std::make_shared<Texture>(image))->ReadImage();
+    const Image result = BicubicTexture2DProcessor({4, 2}).Process(image);
     const float expected[] = {0.0f, 0.047f, 0.75f, 0.953f};
     for (int x = 0; x < 4; ++x)
         EXPECT_NEAR(result.GetPixel(x, 1).r, expected[x], 0.006f) << x;

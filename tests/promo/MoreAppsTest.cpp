@@ -47,15 +47,24 @@ protected:
     static MoreAppsManager& Manager() { return MoreAppsManager::Instance(); }
     static MoreAppsButton& Button() { return *Scenes::FindFirst<MoreAppsButton>(); }
     // As an answer of the server.
-    static void Configure(const std::string& more, const std::string& location) {
+    void Configure(const std::string& more, const std::string& location) {
         Manager().Configuration()->LoadFromJsonString("{" + more + R"("ContentUrl": {"EN": "https://more.test/"},
             "Locations": {"Here": {)" + location + R"("EnabledForFreeUser": true, "Mask": "mask", "Outline": "outline",
             "Apps": ["G/A", "", "G/B"]}}})");
         Manager().Configuration()->ServerResponseReceived.Raise(Manager().Configuration());
+        WaitForPictures();
     }
     void Command(const std::string& command) {
         JavaWorker::SendMessage(Page::s_Receiver, "HandleCommand", "jcallback://command/" + command);
         Step(40);
+    }
+    void TapPage() {
+        Input::SetCovered(true);
+        InputFeed::PressFinger(1, {});
+        Step();
+        InputFeed::LiftFinger(1);
+        Step();
+        Input::SetCovered(false);
     }
     void Go(const char* action) {
         FlowManager::Instance().TriggerAction(action);
@@ -111,6 +120,10 @@ TEST_F(MoreAppsTest, EveryWayOutOfThePageBringsMusicAndPlayBack) {
         {"error", "DIALOG_PROMPT", [this] { Command("moreAppsError"); }},
         {"connection lost", "DIALOG_PROMPT", loadedThen([this] { SetOnline(false); })},
         {"connection lost at the gate", "DIALOG_PROMPT", gateThen([this] { SetOnline(false); })},
+        {"page that asks again by itself", "MENU", gateThen([this] {
+             Go("CLOSE");
+             Command(StoreCommand);
+         })},
         {"gate cancelled", "MENU page paused silent blocked", gateThen([this] { Go("CLOSE"); })},
     };
     for (const auto& [way, end, leave] : cases) {
@@ -124,6 +137,7 @@ TEST_F(MoreAppsTest, EveryWayOutOfThePageBringsMusicAndPlayBack) {
         SetOnline(true);
     }
     EXPECT_EQ(GetLastLink(), "");
+    TapPage();
     Command(StoreCommand);
     PassGate();
     EXPECT_EQ(Describe(), "MENU");

@@ -33,12 +33,12 @@ protected:
                             key, icon, priority);
     }
     // As an answer of the server.
-    static void Configure(const std::string& location, const std::string& more = "",
-                          const std::string& apps = App("A", "A")) {
+    void Configure(const std::string& location, const std::string& more = "", const std::string& apps = App("A", "A")) {
         CrossPromoConfiguration& config = Drawer().Configuration();
         config.LoadFromJsonString("{" + more + R"( "Locations": {"Here": {)" + location + R"(}}, "AppDetails": {)" +
                                   apps + "}}");
         config.ServerResponseReceived.Raise(&config);
+        WaitForPictures();
     }
     void Enable() {
         Drawer().Enable("Here");

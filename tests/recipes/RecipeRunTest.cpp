@@ -112,11 +112,13 @@ TEST_F(RecipeRunTest, TheChildChoosesAToolOnce) {
     EXPECT_EQ(Finish(), "Two.closed tool:Thing(Clone) Three.starts gone");
 }
 
-TEST_F(RecipeRunTest, ABusyFlowOnlyDelaysTheNextStep) {
+TEST_F(RecipeRunTest, NoStepEndsBelowAPopup) {
     Play("", "<Cook stepNickName='One'/><Cook stepNickName='Two'/>");
     Flow().TriggerAction("PAUSE");
     Screen().Finish(); // the popup isn't there yet
     Settle();
+    EXPECT_EQ(Top(), "PAUSE");
+    Answer("nothing", "");
     EXPECT_EQ(Top(), "COOK") << "it went on as soon as the way was free";
     EXPECT_EQ(Screen().GetStep()->StepNickName(), "Two");
 }

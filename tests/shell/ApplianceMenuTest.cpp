@@ -21,7 +21,8 @@ protected:
     ApplianceMenuTest() {
         RegisterGame();
         WriteContent("Scenes/Step.scene", "<Object name='Step'><View/></Object>");
-        WriteContent("Scenes/Chooser.scene", "<Object name='Chooser'><CustomApplianceMenu/></Object>");
+        WriteContent("Scenes/Chooser.scene", "<Object name='Chooser'><CustomApplianceMenu hint='Hand'/>"
+                                             "<Object name='Hand'><ChoiceHintAnimation/></Object></Object>");
         for (const char* name : {"ApplianceButton", "ApplianceButtonEnhanced"})
             WriteContent(std::string("Templates/GameScene/ApplianceButton/") + name + ".template",
                          std::string("<Object name='") + name + "'><" + name + "/></Object>");
@@ -56,6 +57,11 @@ TEST_F(ApplianceMenuTest, TheStepHearsWhichOfThreeToolsWasTapped) {
     EXPECT_EQ(Flow().CurrentView()->Key(), "STEP");
     EXPECT_EQ(Flow().CurrentView()->GetParameter("SelectedAppliance"), Value("HandMixer"));
     EXPECT_EQ(TakeProblems(), Names());
+
+    const auto again = Open({"Whisk", "HandMixer", "Blender"});
+    const Transform& hand = Flow().CurrentView()->GetObject().FindChild("Hand")->GetTransform();
+    EXPECT_EQ(hand.GetPosition(), again[1]->GetTransform().GetPosition()) << "first it shows what was taken last time";
+    TakeProblems();
 }
 
 TEST_F(ApplianceMenuTest, OneToolIsNoChoice) {

@@ -43,6 +43,7 @@ protected:
     }
     void Cook(const std::string& step, const std::string& dish = "templateName='BerryDoughnuts' type='DESSERT'") {
         Play("<Component name='Dish' " + dish + "/>", step + "<Cook/>");
+        StepSeconds(2.1f); // first the dish is looked at
         if (Top() == "CHOOSER") Answer("SelectedAppliance", "IcingBag");
         StepSeconds(2);
     }

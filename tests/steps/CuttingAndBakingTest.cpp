@@ -140,7 +140,7 @@ TEST_F(CuttingAndBakingTest, TheOvenBakesOnceStaysColdAndAsksForItsAdvertisement
     CoreServices::Set<IAdvertisements>(std::make_shared<NotedAds>());
     PlayOven("Loaf");
     StepSeconds(5.0f);
-    EXPECT_EQ(Take(), "load:InGame");
+    EXPECT_EQ(Take(), "in load:InGame");
     FindOnScreen<BakingConventionnalTimerHandle>()->NotifyObservers(BakingConventionnalTimerHandle::events::TIMER_SET);
     StepSeconds(2.9f);
     EXPECT_EQ(Take(), "in");

@@ -1,5 +1,6 @@
 #include "tests/support/KitchenTest.h"
 
+#include "cooking/bowls/Bowl.h"
 #include "core/loading/RecipeAssetsLoader.h"
 #include "engine/scene/Transform.h"
 #include "graphics/sprites/ZuvekSprite.h"
@@ -78,6 +79,19 @@ TEST_F(DoughStepsTest, NoFruitGetsMoreThanItsShareOfThePieces) {
     const auto kiwis = std::ranges::count(list, "Kiwi"), pears = std::ranges::count(list, "Pear");
     EXPECT_EQ(size_t(kiwis + pears), list.size());
     EXPECT_LE(std::abs(kiwis - pears), 1);
+}
+
+TEST_F(DoughStepsTest, TheFirstFruitGivesTheJuiceItsColour) {
+    Play("", "<Cook stepNickName='FruitCutting'/><Cook/>");
+    auto& bowl = Make<Bowl>("FillingBowl", "Bowl");
+    const Color withoutFruit = bowl.GetAverageTint();
+    for (const char* fruit : {"Kiwi", "Persimmon"})
+        Manager().CurrentRecipe()->GetRecipeStep("FruitCutting")->AddItem(fruit, 1);
+    const Color green = bowl.GetAverageTint();
+    EXPECT_GT(withoutFruit.r, withoutFruit.g);
+    EXPECT_GT(green.g, green.r);
+    Step();
+    EXPECT_EQ(bowl.GetObject().FindBelow("JuiceLevel")->GetComponent<ZuvekSprite>()->GetColor().g, green.g);
 }
 
 TEST_F(DoughStepsTest, ABowlThatIsFilledAgainIsScoopedFromItsTop) {

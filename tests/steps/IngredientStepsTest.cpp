@@ -9,6 +9,7 @@
 #include "core/pause/PauseManager.h"
 #include "engine/graphics/renderers/ParticleSystem.h"
 #include "input/scrolling/ItemContainer.h"
+#include "recipes/ingredients/Ingredient.h"
 #include "recipes/run/BakingUtils.h"
 #include "steps/ingredients/AddIngredientsStepView.h"
 
@@ -229,6 +230,22 @@ TEST_F(IngredientStepsTest, WhatThePlayerChoosesEntersTheTotalsOnceForEachProp) 
     }
 }
 
+TEST_F(IngredientStepsTest, TheFriendAsksFirstForAChoiceAndThenForTheBowl) {
+    Open("<AddDynamicIngredients numberToAdd='2' ingredientType='TEASPOON'>" + TrayOf({"Milk", "Salt"}) +
+         "<VoiceOvers><PromptVoiceOver key='Choose' promptTime='9'><VoiceOver path='A'/></PromptVoiceOver>"
+         "<PromptVoiceOver key='ADDING' promptTime='9'><VoiceOver path='B'/></PromptVoiceOver></VoiceOvers>"
+         "</AddDynamicIngredients>");
+    const RecipeStep& step = *Manager().GetCurrentRecipeStep();
+    for (const char* id : {"Milk", "Salt"}) {
+        StepSeconds(2);
+        EXPECT_EQ(step.CurrentPromptKey(), "Choose");
+        TapInTray(id);
+        EXPECT_EQ(step.CurrentPromptKey(), "ADDING");
+        Carry(id);
+        Fidget(id);
+    }
+}
+
 TEST_F(IngredientStepsTest, ButterStaysInTheBowlUntilItIsStirredAndGoingBackTakesItOut) {
     Open(Adding({{"Butter", "1", "UNIT"}}));
     Carry("Butter");
@@ -285,7 +302,8 @@ TEST_F(IngredientStepsTest, RedAndThenBlueGivesBlueOnly) {
     EXPECT_EQ(GetBowl("Bowl").FoodColoringIngredients(), blue);
     EXPECT_EQ(Manager().GetCurrentRecipeStep()->AddedItems(), blue);
     EXPECT_EQ(InTotals("FoodColoringRed"), 0.0f);
-    EXPECT_NEAR(GetBowl("Bowl").GetAverageTint().r, Lerp(1.0f, 52.0f / 255.0f, 0.8f), 0.001f);
+    EXPECT_NEAR(GetBowl("Bowl").GetAverageTint().r,
+                Lerp(1.0f, RecipeManager::FindIngredient("FoodColoringBlue")->Tint().r, 0.8f), 0.001f);
 }
 
 TEST_F(IngredientStepsTest, OfTwoBerriesTouchedAtOnceOneGoesOnAndIsAdded) {

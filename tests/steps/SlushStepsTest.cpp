@@ -1,6 +1,7 @@
 #include "tests/support/PlayedStepsTest.h"
 
 #include "cooking/bowls/BowlContentController.h"
+#include "cooking/tools/blenders/BlenderContentController.h"
 #include "core/pause/PauseManager.h"
 #include "engine/base/Probes.h"
 #include "engine/data/Template.h"
@@ -92,6 +93,43 @@ TEST_F(SlushStepsTest, ThreeFillingsLandInThreeTanksAndThenTheFirstHasItsTurnAga
               "Cherry");
 }
 
+TEST_F(SlushStepsTest, ASweepFillsEachTankItPassesOnceAndAlike) {
+    const std::string both = "<components><component name='IceJar' tag='BowlFrom'/><component name='SlushMachineBowl' "
+                             "tag='BowlTo'/></components>";
+    Play(std::string(Components) + "<Component name='IceJar' templateName='IceJar' type='BOWL'/>",
+         "<Cook>" + both + "</Cook><SlushBowlTransfer sweep='true'>" + both + "</SlushBowlTransfer><Cook>" + both +
+             "</Cook><Cook/>");
+    const auto inTank = [](const char* tank) {
+        const Bowl& bowl = *Find("SlushMachineBowl")->FindChild(tank)->GetComponent<Bowl>();
+        return bowl.GetCategoryCurrentQuantity(BakingEnums::eIngredientCategory::LIQUID);
+    };
+    const Bowl& jar = GetBowl("IceJar");
+    const auto inJar = [&] { return jar.GetCategoryCurrentQuantity(BakingEnums::eIngredientCategory::LIQUID); };
+    Manager().AddIngredientToRecipe("IceWater", 600, BakingEnums::eIngredientUnit::ML);
+    dynamic_cast<BlenderContentController&>(*jar.GetBowlContentController()).OnStepChanged(); // the ice is crushed
+    const float all = inJar(), third = 1.8f * all / 3.0f;
+    Finish();
+    StepSeconds(1);
+    Drag(PlaceOf("IceJar(Clone)"), PlaceOf("Lemon/JarPlace")); // it comes from the right
+    StepSeconds(6);
+    EXPECT_NEAR(inTank("Blueberry"), third, 1.0f);
+    EXPECT_NEAR(inTank("Lemon"), third, 1.0f);
+    EXPECT_EQ(inTank("Cherry"), 0.0f);
+    ASSERT_EQ(StepIndex(), 1);
+    Drag(PlaceOf("IceJar(Clone)"), PlaceOf("Blueberry/JarPlace"));
+    StepSeconds(2);
+    EXPECT_NEAR(inTank("Blueberry"), third, 1.0f);
+    Tap(PlaceOf("IceJar(Clone)")); // who only taps gets on, too
+    StepSeconds(5);
+    EXPECT_EQ(StepIndex(), 2);
+    EXPECT_NEAR(inTank("Cherry"), third, 1.0f);
+    EXPECT_EQ(dynamic_cast<SlushMachineBowl&>(GetBowl("SlushMachineBowl")).GetSlushBowl().GetObject().GetName(),
+              "Cherry");
+    Leave("PREVIOUS_STEP");
+    EXPECT_NEAR(inJar(), all, 1.0f);
+    EXPECT_EQ(inTank("Lemon"), 0.0f);
+}
+
 TEST_F(SlushStepsTest, TheBandsAreTheColoursThatWerePouredAndStayWhileTheGlassIsDrunk) {
     Window window; // a canvas paints only with one
     Window::Options options;
@@ -134,6 +172,21 @@ TEST_F(SlushStepsTest, ShortPressesFillTheGlassAndTheStepEndsOnce) {
     EXPECT_EQ(StepIndex(), 1);
     EXPECT_EQ(ear.Count(SlushMachineController::eSlushEvent::GlassFull), 1);
     EXPECT_EQ(Slush().CurrentMixtureRatio(), 1.0f);
+}
+
+TEST_F(SlushStepsTest, AGlassThatLooksFullAsksForNoMore) {
+    StartPouring();
+    Hold(0, "Cherry");
+    while (Slush().CurrentMixtureRatio() < 0.75f)
+        Step();
+    LetGo(0);
+    StepSeconds(3);
+    ASSERT_EQ(Probes::Read("phase"), "Waiting");
+    Hold(0, "Lemon");
+    StepSeconds(1.5f);
+    LetGo(0);
+    StepSeconds(3);
+    EXPECT_EQ(Probes::Read("phase"), "Full");
 }
 
 TEST_F(SlushStepsTest, NothingRunsDuringThePauseAndATouchThatIsTakenAwayClosesItsTap) {

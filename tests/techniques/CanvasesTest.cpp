@@ -1,10 +1,12 @@
 #include "tests/support/TouchTest.h"
 
 #include "RegisterGame.h"
+#include "engine/graphics/renderers/ParticleSystem.h"
 #include "graphics/drawing/CanvasEvaluation.h"
 #include "techniques/canvases/RevealingCanvas.h"
 #include "techniques/canvases/RevealingTool.h"
 #include "techniques/canvases/SprinklesCanvas.h"
+#include "techniques/canvases/eating/Crumbs.h"
 
 using namespace Engine;
 
@@ -89,6 +91,21 @@ TEST_F(CanvasesTest, TheToolStaysWithOneFingerAndThenGoesBack) {
     Lift(0);
     StepSeconds(3);
     EXPECT_TRUE(isAt({300, 200}));
+}
+
+TEST_F(CanvasesTest, CrumbsHaveTheColoursAroundTheBite) {
+    WriteContent("Scenes/Crumbs.scene", R"(<Object name="Crumbs"><Crumbs particles="Crumb" colors="#000000"/>
+        <Object name="Crumb"><ParticleSystem><material shader="Sprite"/></ParticleSystem></Object></Object>)");
+    Scenes::Load("Crumbs", LoadMode::Additive);
+    Step(2);
+    auto& crumbs = *Scenes::FindFirst<Crumbs>();
+    const Color red{1, 0, 0, 1}, green{0, 1, 0, 1};
+    crumbs.SetSpots({{{-100, 0}, red}, {{100, 0}, green}});
+    for (const auto& [x, color] : {std::pair(-90.0f, red), {100.0f, green}, {0.0f, Color::Black}}) {
+        crumbs.GetTransform().SetPosition({x, 0, 0});
+        crumbs.Explode();
+        EXPECT_EQ(Scenes::FindFirst<ParticleSystem>()->GetStartColor(), color) << x;
+    }
 }
 
 } // namespace

@@ -70,6 +70,22 @@ TEST_F(CuttingTest, LetGoNearTheEndTheKnifeFinishesAlone) {
     EXPECT_EQ(m_Ear.Count(KnifeEvent::TargetReached), 1);
 }
 
+TEST_F(CuttingTest, AQuickStrokeCutsAsFarAsASlowOne) {
+    const struct {
+        float finger, knife;
+    } cases[] = {{-80, 0.4f}, {-150, 1.0f}};
+    for (const auto& [finger, knife] : cases) {
+        TakeKnife("Knife").StartSlicing({0, -100, 0});
+        Press({0, 0});
+        for (int part = 1; part <= 4; ++part) // it is over before the knife has set out
+            Move({0, finger * float(part) / 4.0f});
+        Lift();
+        StepSeconds(1.5f);
+        EXPECT_NEAR(m_Knife->CuttingRatio(), knife, 0.001f) << finger;
+        DestroyNow(&m_Knife->GetObject());
+    }
+}
+
 TEST_F(CuttingTest, ACutWithoutALengthIsDone) {
     TakeKnife("Knife").StartSlicing({0, 100, 5});
     Step(5);

@@ -61,7 +61,7 @@ TEST_F(OvenTest, TheTimerIsSetOnlyWhenTheKnobIsLetGoOnItsMark) {
     const struct {
         float bakeDuration, finger, knob;
         bool isSet;
-    } cases[] = {{15, 89, 89, false},  {15, 90, 90, true},  {30, 250, 180, true},
+    } cases[] = {{15, 70, 70, false},  {15, 80, 90, true},  {30, 190, 180, true}, {30, 250, 180, true},
                  {30, -20, 180, true}, {75, 170, 90, true}, {60, 0, 0, true}};
     for (const auto& one : cases) {
         ShowKnob(one.bakeDuration);
@@ -72,6 +72,15 @@ TEST_F(OvenTest, TheTimerIsSetOnlyWhenTheKnobIsLetGoOnItsMark) {
         Lift();
         EXPECT_EQ(m_Ear.Count(Knob::events::TIMER_SET), one.isSet ? 1 : 0) << one.finger;
     }
+}
+
+TEST_F(OvenTest, TheKnobPointsAtTheFingerHoweverItCameThere) {
+    ShowKnob(30.0f);
+    Press({200, 0});
+    StepSeconds(1.0f);
+    Move({200, 4});
+    StepSeconds(1.0f);
+    EXPECT_NEAR(GetTurn(), 89.0f, 0.5f) << "a tremble doesn't send it back";
 }
 
 TEST_F(OvenTest, ItCoolsDownWhateverItIsToldAndSaysSoOnce) {

@@ -91,6 +91,18 @@ TEST_F(AnalyticsTest, EventsOutliveAnOutageLostAnswersAndARestartAndArriveOnceIn
     EXPECT_EQ(ReadLines().back()["user"].Or(Table())["TOTAL_NB_SESSIONS"].Or(0.0), 2.0);
 }
 
+TEST_F(AnalyticsTest, AStoredQueueIsCutToItsNewestEvents) {
+    List stored;
+    for (int i = 0; i <= int(AmplitudeClient::MostWaiting); ++i)
+        stored.push_back(Table{{"event", Text::Format("E{0}", i)}, {"id", Text::From(i)}});
+    Files::Write(Folders::Persistent() + "/Analytics.json", *ZuvekJsonExtensions::toJson(Table{{"records", stored}}));
+    Launch();
+    Answer();
+    EXPECT_LE(AmplitudeClient::Instance().CountWaiting(), AmplitudeClient::MostWaiting);
+    Send();
+    EXPECT_NE(ReadNames().find(Text::Format("E{0} ", AmplitudeClient::MostWaiting)), std::string::npos);
+}
+
 TEST_F(AnalyticsTest, NothingLeavesWithoutAnAnswerThatSaysYesAndWhere) {
     for (const char* members : {"'Enabled': false", "'TelemetryEnabled': false", "'ServerUrlOverride': ''"}) {
         Launch();

@@ -197,6 +197,17 @@ TEST_F(WidgetTest, ARowThatIsOpenedDuringALayoutKeepsItsContent) {
     EXPECT_TRUE(!content.IsActive() && body.IsClosed());
 }
 
+TEST_F(WidgetTest, ARowThatOpensAtTheLowerEdgeComesIntoSight) {
+    Load(R"(<Use template='Templates/Toolkit/List'><RectTransform size='400 300'/><Set object='Rows'>
+      <Object name='Others'><LayoutElement preferredHeight='200'/></Object>
+      <Use template='Templates/Toolkit/OpeningRow'><ZUIExpandableSection toggle='Header' expandable='Body'/>
+        <Set object='Content'><Object name='Tall'><LayoutElement preferredHeight='500'/></Object></Set></Use></Set></Use>)");
+    Step(2);
+    Get<Toggle>("Header").SetOn(true);
+    StepSeconds(0.5f);
+    EXPECT_NEAR(Get<RectTransform>("OpeningRow").GetWorldCorners()[1].y, 150.0f, 30.0f) << "its first part";
+}
+
 TEST_F(WidgetTest, ASwitchSlidesAndReportsWhatItIsAboutToBe) {
     Load(R"(<Use template='Templates/Toolkit/SwitchRow'><RectTransform size='400 80'/>
       <ZUIToggleSwitch style='UI/Styles/DefaultStyle'/><TelemetryButtonEffect logReleasedEvent='true'/></Use>)");

@@ -65,3 +65,12 @@ TEST_F(StartRun, AFolderThatCantBeMadeIsNoFullDisk) {
         EXPECT_NE(result.output.find("Can't make the folder"), std::string::npos) << result.output;
     }
 }
+
+TEST_F(StartRun, ABrokenFlowFileIsNamedAndTheGameEnds) {
+    Files::Write(m_Folder / "start/XML/Flow/Shell.xml", "<flow>\n<view");
+    const ProgramResult result =
+        RunProgram("tavrin", "--headless --undrawn --size 320x240 --step 1/15 --seconds 60 --content " +
+                                 m_Folder / "start" + " --data " + m_Folder / "data" + " 2>&1");
+    EXPECT_EQ(result.exitCode, 1) << "it waits before an empty screen";
+    EXPECT_NE(result.output.find("Flow/Shell:2"), std::string::npos) << result.output;
+}

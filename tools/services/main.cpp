@@ -43,8 +43,12 @@ void WriteSettings(const std::string& folder, const std::string& address, const 
                                       key.PublicKeyAsXml()));
     Engine::Files::Write(settings + "Promotion.asset",
                          Text::Format("<PromotionSettings contentServer=\"{0}\" googlePlay=\"{0}\"/>\n", address));
+    uintmax_t size = 0; // of the one file that there is
+    if (Engine::Files::IsFolder(folder + "/expansion"))
+        for (const auto& file : std::filesystem::directory_iterator(folder + "/expansion"))
+            size = file.file_size();
     Engine::Files::Write(folder + "/content/Phone/Expansion.asset",
-                         Text::Format("<ExpansionSource address=\"{0}expansion/\"/>\n", address));
+                         Text::Format("<ExpansionSource address=\"{0}expansion/\" size=\"{1}\"/>\n", address, size));
     Engine::Files::Write(settings + "TimeServer.asset",
                          Text::Format("<TimeServerSettings hostName=\"127.0.0.1\" port=\"{0}\"/>\n", timePort));
     Engine::Files::Write(settings + "AdNetwork.asset", Text::Format("<CBSettings address=\"{0}\"/>\n", address));

@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr unsigned MostMemory = 512; // MB, beyond which a page is ended: no page for parents needs half of it
+
 bool StartOwnDisplay() {
     const char* command[] = {"Xvfb",    "-displayfd", "1",        "-nolisten",  "tcp", "-terminate",
                              "-screen", "0",          "64x64x24", "-extension", "GLX", nullptr};
@@ -53,7 +55,13 @@ WebKitWebContext* CreateContext(const Browser::Options& options) {
             : webkit_website_data_manager_new_ephemeral();
     webkit_cookie_manager_set_accept_policy(webkit_website_data_manager_get_cookie_manager(data),
                                             WEBKIT_COOKIE_POLICY_ACCEPT_NEVER);
-    WebKitWebContext* context = webkit_web_context_new_with_website_data_manager(data);
+    const Owned<WebKitMemoryPressureSettings, webkit_memory_pressure_settings_free> memory(
+        webkit_memory_pressure_settings_new());
+    webkit_memory_pressure_settings_set_memory_limit(memory.get(), MostMemory);
+    webkit_memory_pressure_settings_set_kill_threshold(memory.get(), 1.0);
+    webkit_memory_pressure_settings_set_poll_interval(memory.get(), 1.0);
+    auto* context = WEBKIT_WEB_CONTEXT(g_object_new(WEBKIT_TYPE_WEB_CONTEXT, "website-data-manager", data,
+                                                    "memory-pressure-settings", memory.get(), nullptr));
     webkit_web_context_set_sandbox_enabled(context, true); // where it can't start, this program aborts
     webkit_web_context_register_uri_scheme(context, "game", ServeContent,
                                            const_cast<std::vector<std::string>*>(&options.contentFolders), nullptr);

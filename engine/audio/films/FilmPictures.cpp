@@ -60,6 +60,7 @@ struct FilmPictures::Reel {
         const double time = stream.ToSeconds(frame->best_effort_timestamp);
         const bool isHdColor = frame->colorspace == AVCOL_SPC_BT709;
         if (frame->format != AV_PIX_FMT_YUV420P) frame = Convert(*frame);
+        if (!frame) return nullptr;
 
         auto picture = TakeSparePicture();
         picture->time = time;
@@ -82,15 +83,17 @@ struct FilmPictures::Reel {
         return picture;
     }
 
+    // None for a kind of picture that the library can't convert.
     LibAv::Frame Convert(const AVFrame& from) {
         LibAv::Frame to(av_frame_alloc());
         to->format = AV_PIX_FMT_YUV420P;
         to->width = from.width;
         to->height = from.height;
-        av_frame_get_buffer(to.get(), 0);
-        if (!scaler)
-            scaler.reset(sws_getContext(from.width, from.height, AVPixelFormat(from.format), to->width, to->height,
-                                        AV_PIX_FMT_YUV420P, SWS_BILINEAR, nullptr, nullptr, nullptr));
+        // A film may change its size or format on the way: then this makes another.
+        scaler.reset(sws_getCachedContext(scaler.release(), from.width, from.height, AVPixelFormat(from.format),
+                                          to->width, to->height, AV_PIX_FMT_YUV420P, SWS_BILINEAR, nullptr, nullptr,
+                                          nullptr));
+        if (!scaler || av_frame_get_buffer(to.get(), 0) < 0) return nullptr;
         sws_scale(scaler.get(), from.data, from.linesize, 0, from.height, to->data, to->linesize);
         return to;
     }

@@ -15,6 +15,23 @@ struct FilmSound::Track {
     LibAv::Frame frame{av_frame_alloc()};
     std::vector<LibAv::Packet> packets; // all of them: the mixer's thread reads no file
     size_t next = 0;
+    int channels = 0, sampleFormat = AV_SAMPLE_FMT_NONE, sampleRate = 0;
+
+    // Makes the resampler for sound of this kind, which may change on the way. False for what can't be resampled.
+    bool PrepareFor(AVChannelLayout layout, int format, int rate) {
+        if (resampler && layout.nb_channels == channels && format == sampleFormat && rate == sampleRate) return true;
+        channels = layout.nb_channels;
+        sampleFormat = format;
+        sampleRate = rate;
+        if (layout.order == AV_CHANNEL_ORDER_UNSPEC) av_channel_layout_default(&layout, channels);
+        AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
+        SwrContext* made = nullptr;
+        swr_alloc_set_opts2(&made, &stereo, AV_SAMPLE_FMT_S16, Mixer::SampleRate, &layout, AVSampleFormat(format), rate,
+                            0, nullptr);
+        resampler.reset(made);
+        if (made && swr_init(made) < 0) resampler.reset();
+        return resampler != nullptr;
+    }
 
     // False at the end.
     bool DecodeFrame() {
@@ -44,15 +61,8 @@ FilmSound::FilmSound(const std::string& path, double filmSeconds) {
             av_packet_unref(packet.get());
         }
     }
-    AVCodecContext& codec = *stream.codec;
-    if (codec.ch_layout.order == AV_CHANNEL_ORDER_UNSPEC)
-        av_channel_layout_default(&codec.ch_layout, codec.ch_layout.nb_channels);
-    AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
-    SwrContext* resampler = nullptr;
-    swr_alloc_set_opts2(&resampler, &stereo, AV_SAMPLE_FMT_S16, Mixer::SampleRate, &codec.ch_layout, codec.sample_fmt,
-                        codec.sample_rate, 0, nullptr);
-    track->resampler.reset(resampler);
-    if (!resampler || swr_init(resampler) < 0) return;
+    const AVCodecContext& codec = *stream.codec;
+    if (!track->PrepareFor(codec.ch_layout, codec.sample_fmt, codec.sample_rate)) return;
     track->codec = std::move(stream.codec);
     m_Format.frames = std::max<int64_t>(m_Format.frames, std::llround(end * Mixer::SampleRate));
     m_Track = std::move(track);
@@ -66,6 +76,10 @@ int FilmSound::Decode(int16_t* samples, int frames) {
     int count = swr_convert(m_Track->resampler.get(), &to, frames, nullptr, 0); // what is left of the last frame
     while (count == 0 && m_Track->DecodeFrame()) {
         const AVFrame& frame = *m_Track->frame;
+        if (!m_Track->PrepareFor(frame.ch_layout, frame.format, frame.sample_rate)) {
+            m_Track.reset(); // the rest is silence
+            return 0;
+        }
         count = swr_convert(m_Track->resampler.get(), &to, frames, const_cast<const uint8_t**>(frame.extended_data),
                             frame.nb_samples);
     }

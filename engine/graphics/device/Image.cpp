@@ -175,6 +175,34 @@ std::vector<uint8_t> Image::EncodePng() const {
     return file;
 }
 
+std::vector<uint8_t> Image::EncodeJpeg(int quality) const {
+    if (IsEmpty()) return {};
+    jpeg_compress_struct jpeg = {};
+    jpeg_error_mgr errors; // nothing can go wrong in memory, with a picture that exists
+    jpeg.err = jpeg_std_error(&errors);
+    jpeg_create_compress(&jpeg);
+    unsigned char* bytes = nullptr;
+    unsigned long size = 0;
+    jpeg_mem_dest(&jpeg, &bytes, &size);
+    jpeg.image_width = JDIMENSION(m_Width);
+    jpeg.image_height = JDIMENSION(m_Height);
+    jpeg.input_components = 4;
+    jpeg.in_color_space = JCS_EXT_RGBX;
+    jpeg_set_defaults(&jpeg);
+    jpeg_set_quality(&jpeg, quality, TRUE);
+    jpeg.optimize_coding = TRUE;
+    jpeg_start_compress(&jpeg, TRUE);
+    while (jpeg.next_scanline < jpeg.image_height) {
+        auto* line = const_cast<uint8_t*>(GetPixels()) + size_t(m_Height - 1 - int(jpeg.next_scanline)) * m_Width * 4;
+        jpeg_write_scanlines(&jpeg, &line, 1);
+    }
+    jpeg_finish_compress(&jpeg);
+    std::vector<uint8_t> file(bytes, bytes + size);
+    jpeg_destroy_compress(&jpeg);
+    std::free(bytes);
+    return file;
+}
+
 Color Image::GetPixel(int x, int y) const {
     if (IsEmpty()) return Color::Clear;
     x = std::clamp(x, 0, m_Width - 1);

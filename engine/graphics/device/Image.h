@@ -24,6 +24,8 @@ public:
     static bool ReadSize(std::span<const uint8_t> file, int& width, int& height, std::string& error);
     // With alpha. Colours that were multiplied by their alpha are divided again.
     std::vector<uint8_t> EncodePng() const;
+    // Small and lossy, without alpha. The quality goes from 1 to 100.
+    std::vector<uint8_t> EncodeJpeg(int quality) const;
 
     int GetWidth() const { return m_Width; }
     int GetHeight() const { return m_Height; }

@@ -73,9 +73,15 @@ void Camera::Render() {
         Rect pixels = GetPixelRect();
         Clear(*target, pixels);
         Device::UseViewport(int(pixels.x), int(pixels.y), int(pixels.width), int(pixels.height));
-        DrawRenderers(GetView());
+        DrawRenderers(GetView(), m_CullingMask);
     }
     World::TellCameraRendered(GetObject());
+}
+
+void Camera::DrawLayers(RenderTexture& target, uint32_t layers, Color background) const {
+    if (!target.BeginDrawing()) return;
+    target.Clear(background);
+    DrawRenderers(GetView(), layers);
 }
 
 void Camera::Filter(Material& material) {
@@ -98,7 +104,7 @@ void Camera::Clear(RenderTexture& target, Rect pixels) const {
     if (isPart) glDisable(GL_SCISSOR_TEST);
 }
 
-void Camera::DrawRenderers(const View& view) const {
+void Camera::DrawRenderers(const View& view, uint32_t layers) const {
     std::vector<Seen>& seen = *s_Seen;
     seen.clear();
     bool isFlat = m_IsOrthographic && std::abs(view.forward.z) > 0.9999f;
@@ -108,7 +114,7 @@ void Camera::DrawRenderers(const View& view) const {
     Bounds visible = {view.position,
                       {isUpright ? view.halfWidth : reach, isUpright ? view.halfHeight : reach, m_Farthest}};
     for (Renderer* renderer : Renderer::GetAll()) {
-        if (!(m_CullingMask >> renderer->GetObject().GetLayer() & 1u) || !renderer->GetSharedMaterial()) continue;
+        if (!(layers >> renderer->GetObject().GetLayer() & 1u) || !renderer->GetSharedMaterial()) continue;
         Bounds bounds = renderer->GetBounds();
         if (isFlat && !visible.Intersects(bounds)) continue;
         // A hundredth of a unit counts; less is the rounding of two ways to the same place.

@@ -32,6 +32,9 @@ public:
 
     // Draws at once, also while it is switched off.
     void Render();
+    // What it sees of these layers, on its background colour in another picture. For itself and its picture nothing
+    // changes.
+    void DrawLayers(RenderTexture& target, uint32_t layers, Color background) const;
     // Draws its picture anew through the material, which gets it as its main texture. For after it has drawn.
     void Filter(Material& material);
 
@@ -89,7 +92,7 @@ private:
     Vector2 GetTargetSize() const;
     void GetViewProjection(const View& view, float (&columns)[16]) const;
     void Clear(RenderTexture& target, Rect pixels) const;
-    void DrawRenderers(const View& view) const;
+    void DrawRenderers(const View& view, uint32_t layers) const;
     std::vector<std::string> GetLayers() const; // "GUI", or "!GUI" for all but that one
     void SetLayers(std::vector<std::string> names);
 

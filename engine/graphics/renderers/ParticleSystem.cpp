@@ -1,5 +1,6 @@
 #include "engine/graphics/renderers/ParticleSystem.h"
 
+#include "engine/base/Happenings.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
@@ -87,6 +88,7 @@ void ParticleSystem::SetTime(float time) {
 }
 
 void ParticleSystem::Emit(int count) {
+    if (count > 0) Happenings::Tell(Happening::Particles, {}, GetObject().GetName());
     const Matrix& matrix = GetTransform().GetMatrix();
     Quaternion rotation = GetTransform().GetRotation();
     auto vary = [&](float value) { return value * (1.0f - m_Variation * Random::Value()); };

@@ -86,11 +86,12 @@ void AudioManager::OnApplicationFocus(bool hasFocus) {
         m_IsHandlingApplicationPause = true;
         PauseAll();
     } else if (hasFocus && std::exchange(m_IsHandlingApplicationPause, false)) {
+        const bool areVoicesHeld = m_IsPausedVOSFX;
         ResumeAll();
         if (!PauseManager::Instance().IsPaused()) return;
-        PauseSFX(); // a popup has opened meanwhile
+        PauseSFX(); // the game's pause began meanwhile, and goes on
         PauseAllLoopingSFX();
-        PauseVOSFX();
+        if (areVoicesHeld) PauseVOSFX(); // else what lies over the game speaks
     }
 }
 

@@ -145,7 +145,7 @@ void VOController::OnDisplayingEnded() {
 }
 
 void VOController::RemoveWindow(bool useHideTransition, bool stayHidden) {
-    m_StayHidden = stayHidden;
+    m_StayHidden |= stayHidden;
     StopVO();
     VOAnimation* window = GetShownWindow();
     if (!window) return;

@@ -50,7 +50,7 @@ public:
     bool CanPlayVO() const { return m_CanPlayVO; }
     bool IsVOPlaying() const { return m_IsVOPlaying; }
 
-    // The talking friend. Forced, the window also comes after it was told to stay hidden.
+    // The talking friend. Once told to stay hidden, the window comes back only if it is forced to.
     void CreateWindow(bool forceOpen);
     void RemoveWindow(bool useHideTransition, bool stayHidden);
     void UnloadVOWindow();

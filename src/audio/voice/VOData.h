@@ -61,6 +61,13 @@ public:
     static inline const sVOInfo ALBUM_WELCOME2 = Queued("Album_Welcome2");
     static inline const sVOInfo ALBUM_NEWRECIPEADDED = Forced("Album_NewRecipeAdded");
 
+    // Stickers
+    static inline const sVOInfo STICKERS_WELCOME = Forced("Stickers_Welcome");
+    static inline const sVOInfo STICKERS_PROMPT_DRAG = Queued("Stickers_Prompt_Drag");
+    static inline const sVOInfo STICKERS_PROMPT_KEEP = Queued("Stickers_Prompt_Keep");
+    static inline const sVOInfo STICKERS_KEPT = Forced("Stickers_Kept");
+    static inline const sVOInfo STICKERS_ALBUM = Forced("Stickers_Album");
+
     // Appliance upgrade prompts
     static inline const sVOInfo RECIPIES_UPGRADE_PROMPT_FOOD_PROCESSOR = Forced("Recipes_UpgradePrompt_FoodProcessor");
     static inline const sVOInfo RECIPIES_UPGRADE_KNIFE = Forced("Recipes_UpgradePrompt_Knife");
@@ -114,6 +121,7 @@ public:
     static inline const sVOInfo BOOTH_INSTRUCTIONS_01 = Queued("BoothCustom_Instructions01");
     static inline const sVOInfo BOOTH_NEW_DECO_01 = Queued("BoothCustom_NewDeco01");
     static inline const sVOInfo BOOTH_NEW_DECO_02 = Queued("BoothCustom_NewDeco02");
+    static inline const sVOInfo BOOTH_THANK_YOU = Queued("BoothCustom_ThankYou");
     static inline const sVOInfo BOOTH_NO_DECO = Queued("BoothCustom_Intro_NoDeco");
     static inline const sVOInfo BOOTH_PRAISE_CHOICE_01 = Forced("BoothCustom_PraiseChoice01");
     static inline const sVOInfo BOOTH_PRAISE_CHOICE_02 = Forced("BoothCustom_PraiseChoice02");

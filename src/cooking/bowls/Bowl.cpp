@@ -116,22 +116,38 @@ const Bowl::Amounts& Bowl::GetMixedRatios() const {
 }
 
 Color Bowl::GetAverageTint() const {
-    const Color tint = BakingUtils::GetAverageTint(m_CurrentIngredientsInBowl, GetMixedRatios());
-    if (m_FoodColoring.IsEmpty()) return tint;
-    const float drops = BakingUtils::GetQuantity(m_FoodColoring, Category::LIQUID);
-    return Lerp(tint, BakingUtils::GetAverageTint(m_FoodColoring),
-                drops / FOOD_COLORING_NB_MAXIMUM_DROPS * FOOD_COLORING_BOWL_RATIO);
+    return AddColoring(BakingUtils::GetAverageTint(m_CurrentIngredientsInBowl, GetMixedRatios()), m_FoodColoring);
+}
+
+Color Bowl::AddColoring(Color tint, const Amounts& drops) {
+    if (drops.IsEmpty()) return tint;
+    return Lerp(tint, BakingUtils::GetAverageTint(drops),
+                BakingUtils::GetQuantity(drops, Category::LIQUID) / FOOD_COLORING_NB_MAXIMUM_DROPS *
+                    FOOD_COLORING_BOWL_RATIO);
 }
 
 Color SmoothieBowl::GetAverageTint() const {
     return BakingUtils::GetSmoothieAverageTint(CurrentIngredientsInBowl(), GetMixedRatios());
 }
 
+// A sprinkling is enough to cover the rest, and covers it more and more while it falls.
+Color Bowl::GetPowderTint() const {
+    constexpr float CoversFrom = 10.0f; // millilitres
+    Color tint = Color::White;
+    for (const auto& [id, millilitres] : m_CurrentIngredientsInBowl) {
+        const Ingredient* known = RecipeManager::FindIngredient(id);
+        if (known && known->IngredientCategory() == Category::POWDER)
+            tint = Lerp(tint, known->Tint(), Clamp01(millilitres / CoversFrom));
+    }
+    return tint;
+}
+
 void Bowl::UpdateAverageTint() {
     if (!m_BowlContentController) return;
     const float liquid = GetRatio(Category::LIQUID);
-    m_BowlContentController->UpdateContentAverageTint(liquid, (1.0f - liquid) * GetRatio(Category::POWDER),
-                                                      GetAverageTint());
+    m_BowlContentController->SetPowderTint(GetPowderTint());
+    m_BowlContentController->UpdateContentAverageTint(
+        liquid, std::max(1.0f - liquid, POWDER_IN_SIGHT) * GetRatio(Category::POWDER), GetAverageTint());
 }
 
 // --- In a step

@@ -18,6 +18,7 @@ public:
 
     static constexpr float FOOD_COLORING_BOWL_RATIO = 0.8f; // how far so many drops pull the colour
     static constexpr float FOOD_COLORING_NB_MAXIMUM_DROPS = 3.0f;
+    static constexpr float POWDER_IN_SIGHT = 0.2f;      // this share of the powder, however much liquid there is
     static constexpr float QUANTITY_THRESHOLD = 0.001f; // less than this isn't left behind
 
     // --- Its places
@@ -50,6 +51,10 @@ public:
     // Its share of all that the recipe has of this kind, from 0 to 1.
     virtual float GetRatio(BakingEnums::eIngredientCategory category) const;
     virtual Engine::Color GetAverageTint() const;
+    // What so many drops make of that colour.
+    static Engine::Color AddColoring(Engine::Color tint, const Amounts& drops);
+    // What is seen of its powders: each covers those that were there before.
+    Engine::Color GetPowderTint() const;
     // Shows what it holds.
     virtual void UpdateAverageTint();
 

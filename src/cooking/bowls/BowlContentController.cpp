@@ -72,6 +72,10 @@ void BowlContentController::OnIngredientAdded(const Ingredient& ingredient, floa
     }
 }
 
+void BowlContentController::SetPowderTint(Color tint) {
+    if (BowlContent* content = CurrentBowlContent()) content->SetPowderTint(tint);
+}
+
 void BowlContentController::UpdateContentAverageTint(float liquidRatio, float solidRatio, Color averageTint) {
     const float inCup = liquidRatio * float(SubContainerCount()) - float(m_CurrentSubContainerIndex);
     if (BowlContent* content = CurrentBowlContent()) content->UpdateContentAverageTint(inCup, solidRatio, averageTint);

@@ -36,6 +36,7 @@ public:
 
     // The quantity is in the caller's unit. A transfer brings no pieces.
     virtual void OnIngredientAdded(const Ingredient& ingredient, float quantity, bool isTransfer);
+    void SetPowderTint(Engine::Color tint); // before the levels
     // Each cup shows its own slice of the liquid.
     virtual void UpdateContentAverageTint(float liquidRatio, float solidRatio, Engine::Color averageTint);
     virtual void OnTransfer(bool isEnabled);

@@ -11,6 +11,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Transform.h"
 #include "gameui/hints/HintAnimation.h"
@@ -33,6 +35,8 @@ void IngredientObject::Describe(Class<IngredientObject>& type) {
         .Field("anchorPositionOffset", &IngredientObject::m_AnchorPositionOffset)
         .Field("animationTime", &IngredientObject::m_AnimationTime)
         .Field("hintAnimation", &IngredientObject::m_HintAnimation)
+        .Field("content", &IngredientObject::m_Content)
+        .Field("fullLevel", &IngredientObject::m_FullLevel)
         .Method("OnMovedBackToStartAnchor", &IngredientObject::OnMovedBackToStartAnchor);
 }
 
@@ -299,6 +303,13 @@ void IngredientObject::StopAnimation() {
 
 void IngredientObject::OnUpdate() {
     if (!PauseManager::Instance().IsPaused()) UpdateState();
+}
+
+void IngredientObject::OnLateUpdate() {
+    if (!m_Content) return;
+    const Bounds bounds = m_Content->GetBounds();
+    m_Content->GetMaterial()->SetNumber("_PositionMax",
+                                        Lerp(bounds.Min().y, bounds.Max().y, GetShareLeft() * m_FullLevel));
 }
 
 void IngredientObject::UpdateState() {

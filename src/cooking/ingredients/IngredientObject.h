@@ -16,6 +16,9 @@ class IngredientAnimation;
 class InterpolationAnimation;
 class SpecialIngredient;
 class TouchableObject;
+namespace Engine {
+class Renderer;
+}
 
 class IngredientObject : public RecipeItem {
 public:
@@ -84,6 +87,7 @@ protected:
 
     void OnCreated() override;
     void OnUpdate() override;
+    void OnLateUpdate() override;
 
     // Without a state, the one that usually follows.
     virtual void UpdateToNextState(std::optional<eIngredientObjectState> nextState = {});
@@ -146,6 +150,8 @@ private:
     Engine::Vector3 m_AnchorRotation, m_AnchorPositionOffset;
     float m_AnimationTime = ANIMATION_TIME;
     Engine::Ref<HintAnimation> m_HintAnimation;
+    Engine::Ref<Engine::Renderer> m_Content; // what is seen of it: its surface stays level, and sinks
+    float m_FullLevel = 1.0f;                // of the content's height
 
     std::string m_IngredientType;
     std::shared_ptr<RecipeIngredient> m_RecipeIngredient;

@@ -3,21 +3,17 @@
 #include "audio/sound/AudioManager.h"
 #include "cooking/ingredients/animations/IngredientAnimation.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/device/Material.h"
-#include "engine/graphics/renderers/Renderer.h"
 
 using namespace Engine;
 using enum IngredientObject::eIngredientObjectState;
 
 namespace {
 constexpr std::string_view SoundTag = "TiltableIngredientPouring";
-constexpr float FullLevel = 0.88f; // of the content's height
 } // namespace
 
 void TiltableIngredientObject::Describe(Class<TiltableIngredientObject>& type) {
     type.Base<IngredientObject>().Field("tilt", &TiltableIngredientObject::m_Tilt).Needed();
     type.Field("pouringAddIngredientDuration", &TiltableIngredientObject::m_PouringAddIngredientDuration)
-        .Field("content", &TiltableIngredientObject::m_Content)
         .Field("pausable", &TiltableIngredientObject::m_Pausable)
         .Field("pourStartSFX", &TiltableIngredientObject::m_PourStartSFX)
         .Field("pourLoopSFX", &TiltableIngredientObject::m_PourLoopSFX)
@@ -34,13 +30,6 @@ void TiltableIngredientObject::OnCreated() {
 void TiltableIngredientObject::OnDestroyed() {
     IngredientObject::OnDestroyed();
     if (m_IsPouring) StopSound();
-}
-
-void TiltableIngredientObject::OnLateUpdate() {
-    if (!m_Content) return;
-    const Bounds bounds = m_Content->GetBounds();
-    m_Content->GetMaterial()->SetNumber("_PositionMax",
-                                        Lerp(bounds.Min().y, bounds.Max().y, GetShareLeft() * FullLevel));
 }
 
 void TiltableIngredientObject::OnStateChanged(eIngredientObjectState previousState) {

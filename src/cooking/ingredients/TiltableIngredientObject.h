@@ -23,7 +23,6 @@ public:
 protected:
     void OnCreated() override;
     void OnDestroyed() override;
-    void OnLateUpdate() override;
     void OnStateChanged(eIngredientObjectState previousState) override;
     void AddIngredients() override;
     void OnIngredientsAdded() override;
@@ -38,7 +37,6 @@ private:
     void StopSound();
 
     Engine::Ref<PouringTilt> m_Tilt;
-    Engine::Ref<Engine::Renderer> m_Content; // in a clear bottle: its surface stays level, and sinks
     float m_PouringAddIngredientDuration = POURING_ADD_INGREDIENT_DURATION;
     std::shared_ptr<Engine::AudioClip> m_PourStartSFX, m_PourLoopSFX, m_PourStopSFX;
     float m_PourStartOffset = 0.0f; // seconds until the stream is heard

@@ -17,6 +17,8 @@ public:
     virtual Engine::Vector3 GetBottomPosition() const { return {}; }
     virtual float GetBowlMinWidth() const { return 0.0f; }
 
+    // The colour of what lies in it dry. It shows with the next levels.
+    void SetPowderTint(Engine::Color tint) { m_PowderTint = tint; }
     // The ratios may lie outside of 0 to 1.
     virtual void UpdateContentAverageTint(float liquidRatio, float solidRatio, Engine::Color averageTint) {}
     virtual void OnSpecialIngredientAdded(SpecialIngredient& piece) {}
@@ -27,6 +29,7 @@ public:
 
 protected:
     float m_RatioMultiplier = 1.0f; // a mixture seen from the side looks so much fuller than it is
+    Engine::Color m_PowderTint = Engine::Color::White;
 
 private:
     Engine::Ref<Engine::Transform> m_TransferAnchor;

@@ -1,5 +1,6 @@
 #include "cooking/mixtures/DynamicLiquidSolidMixture.h"
 
+#include "cooking/bowls/Bowl.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/scene/Transform.h"
@@ -15,6 +16,7 @@ void DynamicLiquidSolidMixture::Describe(Class<DynamicLiquidSolidMixture>& type)
         .Field("solidTopAsset", &DynamicLiquidSolidMixture::m_SolidTopAsset)
         .Field("backSolidAsset", &DynamicLiquidSolidMixture::m_BackSolidAsset)
         .Field("backSolidTopAsset", &DynamicLiquidSolidMixture::m_BackSolidTopAsset)
+        .Field("floatingPowder", &DynamicLiquidSolidMixture::m_FloatingPowder)
         .Field("fillSolidTreshold", &DynamicLiquidSolidMixture::m_FillSolidTreshold)
         .Field("solidFullRatio", &DynamicLiquidSolidMixture::m_SolidFullRatio);
 }
@@ -23,6 +25,16 @@ void DynamicLiquidSolidMixture::UpdateContentAverageTint(float liquidRatio, floa
     DynamicLiquidMixture::UpdateContentAverageTint(liquidRatio, solidRatio, averageTint);
     m_SolidRatio = std::max(m_SolidRatio, solidRatio);
     SetSolidRatio(m_SolidRatio);
+    if (solidRatio > 0.0f) TintPowder();
+    if (m_FloatingPowder)
+        m_FloatingPowder->SetColor(
+            m_PowderTint.WithAlpha(liquidRatio > 0.0f ? Clamp01(solidRatio / Bowl::POWDER_IN_SIGHT) : 0.0f));
+}
+
+// What lies at the back went in before, and stays as it is.
+void DynamicLiquidSolidMixture::TintPowder() {
+    for (const ZuvekSprite* sprite : {m_SolidAsset.Get(), m_SolidTopAsset.Get()})
+        if (sprite) SetColor(sprite->GetMeshRenderer(), m_PowderTint);
 }
 
 float DynamicLiquidSolidMixture::GetSolidTopHeight() const {

@@ -1,6 +1,6 @@
 #pragma once
-// A liquid seen from the side, and a layer of powder that is drawn the same way. The powder keeps its own colour, and
-// its level only rises.
+// A liquid seen from the side, and a layer of powder that is drawn the same way. The powder has the colour of the one
+// that went in last, and its level only rises.
 
 #include "cooking/mixtures/DynamicLiquidMixture.h"
 
@@ -25,9 +25,12 @@ protected:
     virtual void UpdateSolidTopAsset(float ratio);
 
 private:
+    void TintPowder();
+
     Engine::Ref<Engine::SceneObject> m_SolidTopObject;
     Engine::Ref<Engine::SceneObject> m_SolidTopAssetContainer; // the surface's parent, which is moved in its place
     Engine::Ref<ZuvekSprite> m_SolidAsset, m_SolidTopAsset, m_BackSolidAsset, m_BackSolidTopAsset;
+    Engine::Ref<ZuvekSprite> m_FloatingPowder; // grains on the liquid
     float m_FillSolidTreshold = SOLID_FILL_TRESHOLD;
     float m_SolidFullRatio = SOLID_FULL_BOWL_RATIO;
 

@@ -26,6 +26,10 @@ Color Thinned(Color color, const Ref<Volume>& volume) {
     return color.WithAlpha(color.a * Clamp01(RatioOf(volume) / OpaqueFrom));
 }
 
+MixtureLayer* FindLayer(const Ref<Volume>& volume) {
+    return volume ? volume->GetComponentInChildren<MixtureLayer>(Inactive::Included) : nullptr;
+}
+
 } // namespace
 
 void ScalableMixture::Describe(Class<ScalableMixture>& type) {
@@ -85,10 +89,8 @@ void ScalableMixture::UpdateContentAverageTint(float liquidRatio, float solidRat
     const bool isMostlyPowder =
         m_PowderVolume && (solidRatio > liquidRatio || (liquidRatio < melted && solidRatio > melted));
     SetMixColor(Thinned(averageTint, isMostlyPowder ? m_PowderVolume : m_LiquidVolume));
-    if (!isMostlyPowder) return;
-    for (const Volume* volume : {m_PowderVolume.Get(), m_MixedPowderVolume.Get()})
-        if (auto* layer = volume ? volume->GetComponentInChildren<MixtureLayer>(Inactive::Included) : nullptr)
-            layer->SetTint(m_MixColor);
+    if (MixtureLayer* batter = isMostlyPowder ? FindLayer(m_MixedPowderVolume) : nullptr) batter->SetTint(m_MixColor);
+    if (MixtureLayer* heap = FindLayer(m_PowderVolume)) heap->SetTint(Thinned(m_PowderTint, m_PowderVolume));
 }
 
 // What has melted stays, whatever the bowl says of its liquid. Nor does it come back into a bowl that has begun anew.

@@ -26,6 +26,13 @@ void SweetPieMixture::Mix(float velocity, float deltaAngle, float mixedRatio) {
     RotateSolidLayerBy(deltaAngle);
 }
 
+void SweetPieMixture::UpdateContentAverageTint(float liquidRatio, float solidRatio, Color averageTint) {
+    ScalableMixture::UpdateContentAverageTint(liquidRatio, solidRatio, averageTint);
+    Renderer* renderer = m_PowderVortex ? m_PowderVortex->GetRenderer() : nullptr;
+    if (Material* material = renderer ? renderer->GetMaterial() : nullptr)
+        material->SetColor(m_PowderTint.WithAlpha(material->GetColor().a));
+}
+
 void SweetPieMixture::Reset() {
     ScalableMixture::Reset();
     EnablePowderVortex(false);

@@ -12,6 +12,7 @@ public:
 
     float GetHighestVolumeSize() const override;
     void Mix(float velocity, float deltaAngle, float mixedRatio) override;
+    void UpdateContentAverageTint(float liquidRatio, float solidRatio, Engine::Color averageTint) override;
     void Reset() override;
 
 protected:

@@ -47,7 +47,7 @@ void HintAnimation::SetForemost(bool isForemost) {
 }
 
 void HintAnimation::OnUpdate() {
-    if (PauseManager::Instance().IsPaused()) return;
+    if (PauseManager::Instance().IsPaused()) return Postpone(Engine::Time::Delta()); // the wait stands still, too
     if (*s_Foremost && *s_Foremost != this && (*s_Foremost)->IsActiveAndEnabled()) {
         if (m_Animating) Reset();
         return;

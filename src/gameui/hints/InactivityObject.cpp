@@ -35,8 +35,11 @@ void InactivityObject::StopAnimation() {
 }
 
 void InactivityObject::OnPhysicsStep() {
-    if (!m_IsPlaying || m_InactivityAnimation == InactivityAnimation::NONE || PauseManager::Instance().IsPaused())
+    if (!m_IsPlaying || m_InactivityAnimation == InactivityAnimation::NONE) return;
+    if (PauseManager::Instance().IsPaused()) {
+        m_NextInactivityPrompt += Engine::Time::PhysicsStep; // the wait stands still, too
         return;
+    }
     if (Engine::Time::Game() <= m_NextInactivityPrompt) return;
     m_NextInactivityPrompt = Engine::Time::Game() + INACTIVITY_DELAY;
 

@@ -1,4 +1,5 @@
 #include "engine/data/Describe.h"
+#include "gameui/hints/ChoiceHintAnimation.h"
 #include "gameui/hints/CircularHintAnimation.h"
 #include "gameui/hints/CurveHint.h"
 #include "gameui/hints/DragHintAnimation.h"
@@ -26,6 +27,7 @@ void RegisterGameUIHints() {
     registry.Add<InactivityObject>("InactivityObject");
     registry.Add<HintAnimation>("HintAnimation");
     registry.Add<LineHintAnimation>("LineHintAnimation");
+    registry.Add<ChoiceHintAnimation>("ChoiceHintAnimation");
     registry.Add<CircularHintAnimation>("CircularHintAnimation");
     registry.Add<CurveHint>("CurveHint");
     registry.Add<PulsingHintAnimation>("PulsingHintAnimation");

@@ -4,9 +4,9 @@
 #include "core/pause/PauseManager.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/renderers/Renderer.h"
-#include "engine/graphics/text/TextMesh.h"
 #include "engine/scene/Transform.h"
 #include "gameui/buttons/UIButton.h"
+#include "gameui/texts/LocalizedText.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
 #include "shell/flow/FlowManager.h"
@@ -65,8 +65,9 @@ void RibbonView::SetRibbon() {
     if (!atlas) return;
     for (const auto& sprite : {m_PanelSprite, m_CloseButtonSprite})
         sprite->SwitchCollectionAndSprite(atlas, sprite->GetSpriteId());
-    m_TitleText->SetColor(m_BlueRibbonTextColor);
-    m_TitleText->SetText("You Won The\nBlue Ribbon");
+    m_TitleText->SetTextColor(m_BlueRibbonTextColor, false);
+    m_TitleText->SetDefaultText("You Won The\nBlue Ribbon");
+    m_TitleText->SetKey("BLUE_RIBBON_TITLE");
 }
 
 // --- In, and out again

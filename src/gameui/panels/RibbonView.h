@@ -6,11 +6,9 @@
 #include "core/timing/Timer.h"
 #include "shell/flow/View.h"
 
+class LocalizedText;
 class UIButton;
 class ZuvekSprite;
-namespace Engine {
-class TextMesh;
-}
 
 class RibbonView : public View {
 public:
@@ -52,7 +50,7 @@ private:
 
     Engine::Ref<UIButton> m_CloseButton; // live only while the ribbon rests
     Engine::Ref<ZuvekSprite> m_PanelSprite, m_CloseButtonSprite;
-    Engine::Ref<Engine::TextMesh> m_TitleText;
+    Engine::Ref<LocalizedText> m_TitleText;
     Engine::Ref<Engine::SceneObject> m_Panel;
     Engine::Vector3 m_StartingPanelPosition;
     eViewState m_ViewState = eViewState::LOADING;

@@ -7,12 +7,6 @@ void CustomDraggableScrollItemController::Describe(Engine::Class<CustomDraggable
     type.Base<DraggableScrollItemController>();
 }
 
-ItemContainer::Settings CustomDraggableScrollItemController::GetItemContainerSettings() const {
-    auto settings = DraggableScrollItemController::GetItemContainerSettings();
-    settings.handleMultipleTouch = false;
-    return settings;
-}
-
 bool CustomDraggableScrollItemController::IsMeasured(const Engine::SceneObject& object) const {
     return !object.GetComponent<HighlightComponent>();
 }

@@ -1,5 +1,6 @@
 #include "input/touch/TouchHandler.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
@@ -49,7 +50,7 @@ bool TouchHandler::TouchBegan(const TouchEvent& evt) {
     if (!m_IsEnabled || (!m_HandleMultipleTouch && !IsOnlyFinger())) return false;
     if (m_HandleMultipleTouch && m_CancelPreviousTouches) {
         Engine::Ref<TouchHandler> self = this;
-        CancelPreviousTouches(evt);
+        CancelTouches(evt.fingerId);
         if (!self) return false;
     }
     return m_delegate.FingerBegin(evt);
@@ -61,7 +62,9 @@ void TouchHandler::TouchMoved(const TouchEvent& evt) {
 void TouchHandler::TouchEnded(const TouchEvent& evt) {
     m_delegate.FingerEnd(evt);
 }
+// Released first: its owner may cancel all that it holds when he hears of one.
 void TouchHandler::TouchCanceled(const TouchEvent& evt) {
+    Release(evt.fingerId);
     m_delegate.FingerCancel(evt);
 }
 
@@ -79,25 +82,21 @@ void TouchHandler::Release(int fingerId) {
 }
 
 void TouchHandler::CancelAllTouches() {
-    Engine::Ref<TouchHandler> self = this; // the calls may end it, or release fingers themselves
-    const auto claims = m_ClaimedTouches;
-    for (const TouchEvent& claim : claims) {
-        if (!HasClaimed(claim.fingerId)) continue;
-        m_delegate.FingerCancel(AsCanceled(claim));
-        if (!self) return;
-    }
-    m_ClaimedTouches.clear();
+    CancelTouches(std::nullopt);
 }
 
-void TouchHandler::CancelPreviousTouches(const TouchEvent& current) {
-    Engine::Ref<TouchHandler> self = this;
+void TouchHandler::CancelTouches(std::optional<int> exceptFinger) {
+    const Engine::Ref<TouchHandler> self = this;
     const auto claims = m_ClaimedTouches;
     for (const TouchEvent& claim : claims) {
-        if (claim.fingerId == current.fingerId || !HasClaimed(claim.fingerId)) continue;
-        m_delegate.FingerCancel(AsCanceled(claim));
+        if (claim.fingerId == exceptFinger || !HasClaimed(claim.fingerId)) continue;
+        try {
+            TouchCanceled(AsCanceled(claim));
+        } catch (...) {
+            Engine::Log::CurrentException("A touch handler's cancel");
+        }
         if (!self) return;
     }
-    m_ClaimedTouches.clear();
 }
 
 Engine::SceneObject* TouchHandler::GetOwner() const {

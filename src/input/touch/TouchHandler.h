@@ -6,6 +6,7 @@
 #include "engine/data/FieldType.h"
 #include "input/touch/TouchEvent.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -67,7 +68,7 @@ public:
     std::string ToString() const;
 
 private:
-    void CancelPreviousTouches(const TouchEvent& current);
+    void CancelTouches(std::optional<int> exceptFinger);
 
     ITouchHandler& m_delegate;
     std::vector<TouchEvent> m_ClaimedTouches;

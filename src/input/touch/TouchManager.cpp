@@ -116,7 +116,7 @@ void TouchManager::RemoveTouchHandler(TouchHandler& handler) {
 void TouchManager::CancelAllTouches() {
     const HandlerList handlers = m_TouchHandlers;
     for (const Ref<TouchHandler>& handler : handlers)
-        if (handler && handler->GetOwner()) Guard("cancel", [&] { handler->CancelAllTouches(); });
+        if (handler && handler->GetOwner()) handler->CancelAllTouches();
 }
 
 void TouchManager::AddToAllowableTouches(TouchHandler& handler) {
@@ -219,13 +219,12 @@ void TouchManager::Offer(const TouchEvent& evt) {
         const bool swallowsTouches = handler->SwallowsTouches();
         bool isClaimed = false;
         Guard("begin", [&] { isClaimed = handler->TouchBegan(evt); });
-        if (!isClaimed) continue;
-        if (handler && FindHandler(object) == handler.Get()) { // else it has left meanwhile
+        if (isClaimed && handler && FindHandler(object) == handler.Get()) { // else it has left meanwhile
             handler->Claim(evt);
             if (!Contains(m_ActiveTouchHandlers, *handler)) m_ActiveTouchHandlers.push_back(handler);
         }
         if (!m_IsHandlingTouches) return CancelAllTouches(); // it has opened a popup, or ended the step
-        if (handler ? handler->SwallowsTouches() : swallowsTouches) break;
+        if (isClaimed && (handler ? handler->SwallowsTouches() : swallowsTouches)) break;
     }
 }
 

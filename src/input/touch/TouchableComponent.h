@@ -31,8 +31,6 @@ public:
     void FingerCancel(const TouchEvent& evt) override;
 
 private:
-    void TellEnd(const TouchEvent& evt);
-
     ITouchable& m_DraggableObj;
-    std::optional<int> m_EndingFinger; // of whose end the owner is being told
+    std::optional<int> m_EndedFinger; // the last one to lift, until another comes down
 };

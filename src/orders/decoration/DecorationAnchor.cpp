@@ -17,6 +17,10 @@ void StallDecorationMenuAnchor::Describe(Class<StallDecorationMenuAnchor>& type)
     type.Base<DecorationAnchor>().Field("anchorCategory", &StallDecorationMenuAnchor::m_AnchorCategory).Needed();
 }
 
+void StallStyleAnchor::Describe(Class<StallStyleAnchor>& type) {
+    type.Base<StallDecorationAnchor>().Field("plain", &StallStyleAnchor::m_PlainParts).Needed();
+}
+
 // --- Its decoration
 
 std::string DecorationAnchor::ItemID() const {
@@ -40,6 +44,21 @@ void DecorationAnchor::SetItem(std::string_view controllerId, std::string_view a
 void DecorationAnchor::DestroyItem() {
     if (m_Item) Destroy(&m_Item->GetObject());
     m_Item = nullptr;
+}
+
+void StallStyleAnchor::SetItem(std::string_view controllerId, std::string_view anchorType, std::string_view itemID) {
+    StallDecorationAnchor::SetItem(controllerId, anchorType, itemID);
+    ShowPlainParts(IsEmpty());
+}
+
+void StallStyleAnchor::DestroyItem() {
+    StallDecorationAnchor::DestroyItem();
+    ShowPlainParts(true);
+}
+
+void StallStyleAnchor::ShowPlainParts(bool areShown) const {
+    for (const auto& part : m_PlainParts)
+        part->SetActive(areShown);
 }
 
 // --- Presses

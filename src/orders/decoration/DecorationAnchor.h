@@ -28,7 +28,7 @@ public:
         SetItem(controllerId, m_AnchorType, itemID);
     }
     virtual void SetItem(std::string_view controllerId, std::string_view anchorType, std::string_view itemID);
-    void DestroyItem();
+    virtual void DestroyItem();
 
     // --- Presses
 
@@ -57,6 +57,21 @@ private:
 class StallDecorationAnchor : public DecorationAnchor {
 protected:
     void OnCreated() override {}
+};
+
+// Its decoration takes the place of the booth's own parts, which come back when it goes.
+class StallStyleAnchor : public StallDecorationAnchor {
+public:
+    static void Describe(Engine::Class<StallStyleAnchor>& type);
+
+    using DecorationAnchor::SetItem;
+    void SetItem(std::string_view controllerId, std::string_view anchorType, std::string_view itemID) override;
+    void DestroyItem() override;
+
+private:
+    void ShowPlainParts(bool areShown) const;
+
+    std::vector<Engine::Ref<Engine::SceneObject>> m_PlainParts;
 };
 
 // Takes its decorations from one category, whichever it is told.

@@ -15,6 +15,7 @@ void RegisterOrdersDecoration() {
     registry.Add<DecorationDataItem>("DecorationDataItem");
     registry.Add<DecorationAnchor>("DecorationAnchor");
     registry.Add<StallDecorationAnchor>("StallDecorationAnchor");
+    registry.Add<StallStyleAnchor>("StallStyleAnchor");
     registry.Add<StallDecorationMenuAnchor>("StallDecorationMenuAnchor");
     registry.Add<DecorationController>("DecorationController");
     registry.Add<DecorationBuilder>("DecorationBuilder");

@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
+#include "gameui/buttons/UIButton.h"
 #include "orders/decoration/StallDecorationController.h"
 #include "orders/decoration/StallDecorationDataItem.h"
 #include "orders/decoration/StallDecorationItemManager.h"
@@ -31,6 +32,7 @@ void StallDecoratingSceneSetup::Describe(Class<StallDecoratingSceneSetup>& type)
 void StallDecoratingStepView::Describe(Class<StallDecoratingStepView>& type) {
     type.Base<BaseRecipeStepView>().Field("payoffController", &StallDecoratingStepView::m_PayoffController).Needed();
     type.Field("choiceHint", &StallDecoratingStepView::m_ChoiceHint).Needed();
+    type.Field("skipButton", &StallDecoratingStepView::m_SkipButton).Needed();
 }
 
 // --- Loading
@@ -50,6 +52,7 @@ void StallDecoratingStepView::LoadStep() {
     m_ShowingPayoff = order && RecipeManager::Instance().CompletedSpecialOrder();
     if (!m_ShowingPayoff) return;
     m_PayoffController->RegisterObserver(*this);
+    m_SkipButton->RegisterObserver(*this);
     m_PayoffController->SetStage(*m_StallDecorationController, *m_StallDecorationItemManager);
     SendEvent(EVENT_ORDER_COMPLETE);
     ReportPaid(TELEMETRY_SPECIAL_ORDER_COMPLETED_KEY, order->Friend());
@@ -73,8 +76,11 @@ void StallDecoratingStepView::LoadBoothAndPanel() {
 
 void StallDecoratingStepView::OnNotify(ISubject& subject, const Value& args) {
     RecipeStepView::OnNotify(subject, args);
-    if (dynamic_cast<StallSpecialOrderScenePopup*>(&subject))
+    if (auto* card = dynamic_cast<StallSpecialOrderScenePopup*>(&subject)) {
+        m_Card = card;
         OnPopupNotice(args);
+    } else if (m_SkipButton->IsFired(subject, args))
+        SkipPayoff();
     else if (&subject == m_StallDecorationController.Get())
         OnBoothNotice(args);
     else if (args == Value(StallDecorationPayoffController::ePayoffEvent::PayoffComplete))
@@ -88,10 +94,17 @@ void StallDecoratingStepView::OnPopupNotice(const Value& args) {
         m_ShowingPayoff ? OnStepFinish() : OnNextStep();
     } else if (args == Value(eOrderPanelAction::Opened)) {
         SendEvent(EVENT_POPUP_OPENED, order);
-        if (m_ShowingPayoff) m_PayoffController->StartPayoffSequence(order->RewardName());
+        if (!m_ShowingPayoff) return;
+        m_SkipButton->GetObject().SetActive(true);
+        m_PayoffController->StartPayoffSequence(order->RewardName());
     } else if (args == Value(eOrderPanelAction::Closed) && !order) {
         StartDecorating(); // nobody has ordered anything
     }
+}
+
+void StallDecoratingStepView::SkipPayoff() {
+    m_Card->CloseOrderPanel();
+    m_PayoffController->SkipPayoffSequence();
 }
 
 void StallDecoratingStepView::OnBoothNotice(const Value& args) {
@@ -106,6 +119,7 @@ void StallDecoratingStepView::OnBoothNotice(const Value& args) {
 // --- Decorating
 
 void StallDecoratingStepView::OnPayoffComplete() {
+    m_SkipButton->GetObject().SetActive(false);
     if (StepState() != eStepState::PLAYING) return; // the player has left
     StartDecorating();
     SendEvent(EVENT_PAYOFF_COMPLETE);
@@ -138,10 +152,8 @@ void StallDecoratingStepView::OnUpdate() {
 
 void StallDecoratingStepView::OnDecorationSelected(bool decorationAlreadySelected) {
     m_ChoiceHint->SetActive(false);
-    if (std::exchange(m_PlayerHasSelectedDecoration, true))
-        m_InactivityTimer.Start();
-    else
-        m_InactivityTimer.Stop();
+    m_PlayerHasSelectedDecoration = true;
+    m_InactivityTimer.Start();
     SendEvent(EVENT_DECORATION_SELECTED, decorationAlreadySelected);
 }
 

@@ -9,6 +9,7 @@
 class StallDecorationController;
 class StallDecorationItemManager;
 class StallDecorationPayoffController;
+class StallSpecialOrderScenePopup;
 
 class StallDecoratingRecipeStep : public RecipeStep {
 public:
@@ -52,6 +53,7 @@ protected:
 private:
     void LoadBoothAndPanel();
     void OnPopupNotice(const Engine::Value& args);
+    void SkipPayoff();
     void OnBoothNotice(const Engine::Value& args);
     void StartDecorating();
     void PlaceChoiceHint();
@@ -65,5 +67,7 @@ private:
     Timer m_InactivityTimer{INSTRUCTION_INACTIVITY_TIME};
     Engine::Ref<StallDecorationPayoffController> m_PayoffController;
     Engine::Ref<Engine::SceneObject> m_ChoiceHint; // shows from the payoff's end until something is chosen
+    Engine::Ref<UIButton> m_SkipButton;            // as large as the screen, while the payoff plays
+    Engine::Ref<StallSpecialOrderScenePopup> m_Card;
     bool m_ShowingPayoff = false;
 };

@@ -37,7 +37,15 @@ void StallDecorationItemManager::Describe(Class<StallDecorationItemManager>& typ
 
 void StallDecorationItemManager::Initialize() {
     m_CategoryButtons->RegisterObserver(*this);
+    SetActive(false);
     SwitchCategory(0);
+}
+
+// The styles lie beside the panel, where nothing should wait that can't be pressed.
+void StallDecorationItemManager::SetActive(bool isActive) {
+    m_IsActive = isActive;
+    for (const auto& slot : m_StallStyleAnchors)
+        slot->SetActive(isActive);
 }
 
 StallDecorationController& StallDecorationItemManager::GetBooth() const {
@@ -53,6 +61,7 @@ void StallDecorationItemManager::OnNotify(ISubject& subject, const Value& args) 
         m_Hint.Stop();
         SwitchCategory(*tab);
     } else if (const auto* button = dynamic_cast<UIButton*>(&subject); m_IsActive && button) {
+        if (button->IsDown(subject, args)) m_Hint.Stop(); // which would take it away from under the finger
         auto* item = button->GetComponent<StallDecorationDataItem>();
         if (item && button->IsFired(subject, args)) OnItemPressed(*item);
     }
@@ -97,8 +106,17 @@ void StallDecorationItemManager::SwitchCategory(int categoryID) {
     m_SelectedCategoryID = categoryID;
     Clear();
     SetupTabs();
-    Populate(DecorationManager::Instance().GetItems(CurrentCategory(), ""));
+    Populate(MakeItems());
     UpdateCheckmarks();
+}
+
+// Those that restyle the booth belong to every tab.
+std::vector<DecorationDataItem*> StallDecorationItemManager::MakeItems() const {
+    const DecorationManager& catalogue = DecorationManager::Instance();
+    std::vector<DecorationDataItem*> items = catalogue.GetItems(CurrentCategory(), "");
+    for (DecorationDataItem* style : catalogue.GetItems(STALL_STYLE_CONTROLLER_ID, STALL_STYLE_ANCHOR_TYPE_NAME))
+        items.push_back(style);
+    return items;
 }
 
 void StallDecorationItemManager::SwitchCategory(std::string_view categoryName, const OnCategorySelected& callback) {

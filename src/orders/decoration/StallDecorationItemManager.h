@@ -16,6 +16,7 @@ class ToggleButtonGroup;
 class StallDecorationItemManager : public DecorationItemManager {
 public:
     static constexpr const char* STALL_STYLE_ANCHOR_TYPE_NAME = "StallStyle";
+    static constexpr const char* STALL_STYLE_CONTROLLER_ID = "Styles";
 
     // The tabs' ids. Their names are the controllers of the catalogue.
     enum class eDecorationCategories { Mascots = 0, Stickers = 1, Balloons = 2, Lights = 3, Flags = 4 };
@@ -25,7 +26,7 @@ public:
 
     void Initialize();
     bool IsActive() const { return m_IsActive; }
-    void SetActive(bool isActive) { m_IsActive = isActive; }
+    void SetActive(bool isActive);
     void OnNotify(ISubject& subject, const Engine::Value& args) override;
 
     // --- Tabs. A name that is none of them means the first.
@@ -52,6 +53,7 @@ private:
     void Clear();
     void SetupTabs();
     void Populate(const std::vector<DecorationDataItem*>& items);
+    std::vector<DecorationDataItem*> MakeItems() const;
     void OnItemPressed(StallDecorationDataItem& item);
     void StartHint(Engine::Routine hint);
     Engine::Routine ShowHint(int startIndex);

@@ -27,6 +27,7 @@ void StallDecorationPayoffController::Describe(Class<Self>& type) {
     type.Field("finalRibbonScale", &Self::m_FinalRibbonScale);
     type.Field("presentRevealAnimation", &Self::m_PresentRevealAnimation).Needed();
     type.Field("presentRevealSFX", &Self::m_PresentRevealSFX).Field("rewardSprite", &Self::m_RewardSprite);
+    type.Field("newDecoUnlockedJingle", &Self::m_NewDecoUnlockedJingle);
     type.Field("buttonContainer", &Self::m_ButtonContainer).Needed();
 }
 
@@ -68,10 +69,10 @@ StallDecorationDataItem* StallDecorationPayoffController::FindButtonInPanel() co
 }
 
 void StallDecorationPayoffController::OnNotify(ISubject& subject, const Value&) {
-    if (!dynamic_cast<AnimationEventListener*>(&subject)) return;
+    if (m_IsComplete || !dynamic_cast<AnimationEventListener*>(&subject)) return;
     ++m_AnimationCallbackCount;
     if (m_AnimationCallbackCount == 1) OnRibbonScaled();
-    if (m_AnimationCallbackCount == 2 && m_RewardButton) m_RewardButton->SetActive(true);
+    if (m_AnimationCallbackCount == 2) OnRewardShown();
     if (m_AnimationCallbackCount == 3) OnPresentReveal();
 }
 
@@ -83,12 +84,24 @@ void StallDecorationPayoffController::Fly(SceneObject& object, Vector3 place, Ve
         InterpolationAnimation::EaseInOutType::Quad, {this, onArrived});
     flight.SetLocal(false);
     flight.StartAnimation();
+    m_Flight = &flight;
+}
+
+void StallDecorationPayoffController::SkipPayoffSequence() {
+    if (m_IsComplete) return;
+    if (m_Flight) m_Flight->StopAnimation(false);
+    for (const auto& show : {m_RibbonAnimation, m_PresentRevealAnimation})
+        show->GetObject().SetActive(false);
+    if (!m_RewardName.empty()) UnlockRibbon();
+    if (m_RewardButton) OnButtonMoveComplete(*m_RewardButton);
+    Complete();
 }
 
 // --- The ribbon
 
 Routine StallDecorationPayoffController::StartRibbonAnimation() {
     co_await Seconds(m_StartDelay);
+    if (m_IsComplete) co_return;
     m_RibbonAnimation->GetObject().SetActive(true);
     m_RibbonAnimation->Play(m_RibbonAppearingAnimationName);
     if (ClipState* clip = m_RibbonAnimation->GetCurrent()) clip->SetSpeed(1.0f / m_RibbonAppearingTime);
@@ -122,6 +135,11 @@ void StallDecorationPayoffController::UnlockRibbon() {
 
 // --- The present
 
+void StallDecorationPayoffController::OnRewardShown() {
+    if (m_RewardButton) m_RewardButton->SetActive(true);
+    if (m_NewDecoUnlockedJingle) AudioManager::Instance().PlaySFXMuteMusic(m_NewDecoUnlockedJingle);
+}
+
 void StallDecorationPayoffController::OnPresentReveal() {
     m_PresentRevealAnimation->GetObject().SetActive(false);
     StallDecorationDataItem* inPanel = FindButtonInPanel();
@@ -139,7 +157,8 @@ void StallDecorationPayoffController::OnButtonMoveComplete(SceneObject& button) 
 }
 
 void StallDecorationPayoffController::Complete() {
-    if (!m_RewardName.empty()) m_StallDecorationController->PlaySparkleAnimation();
+    if (std::exchange(m_IsComplete, true)) return;
+    m_StallDecorationController->PlaySparkleAnimation();
     m_StallDecorationItemManager->CycleCategories(DecorationManager::Instance().GetControllerId(m_RewardName));
     NotifyObservers(ePayoffEvent::PayoffComplete);
 }

@@ -6,6 +6,7 @@
 #include "engine/base/Callback.h"
 #include "engine/base/Math.h"
 
+class InterpolationAnimation;
 class StallDecorationController;
 class StallDecorationDataItem;
 class StallDecorationItemManager;
@@ -24,6 +25,8 @@ public:
     void SetStage(StallDecorationController& booth, StallDecorationItemManager& panel);
     // Without a reward the ribbon only vanishes into the booth; it is hung up when the step ends.
     void StartPayoffSequence(std::string_view rewardName);
+    // At once to its end, with all that it brings.
+    void SkipPayoffSequence();
     // The panel leafs through its tabs to that of the reward, which is wrapped there.
     void SwitchToItemCategory();
     // Only the first call counts.
@@ -41,6 +44,7 @@ private:
     Engine::Routine StartRibbonAnimation();
     void OnRibbonScaled();
     void OnRibbonMoved(Engine::SceneObject& ribbon);
+    void OnRewardShown();
     void OnPresentReveal();
     void OnButtonMoveComplete(Engine::SceneObject& button);
     void Complete();
@@ -56,8 +60,10 @@ private:
     Engine::Ref<StallDecorationItemManager> m_StallDecorationItemManager;
     Engine::Ref<StallDecorationController> m_StallDecorationController;
     Engine::Vector3 m_FinalRibbonScale{0.12f, 0.12f, 1.0f};
-    std::shared_ptr<Engine::AudioClip> m_PresentRevealSFX;
+    std::shared_ptr<Engine::AudioClip> m_PresentRevealSFX, m_NewDecoUnlockedJingle;
+    Engine::Ref<InterpolationAnimation> m_Flight;
     std::string m_RewardName;
     int m_AnimationCallbackCount = 0;
     bool m_RibbonUnlocked = false;
+    bool m_IsComplete = false;
 };

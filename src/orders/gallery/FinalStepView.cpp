@@ -22,6 +22,7 @@
 #include "recipes/run/PausePanelController.h"
 #include "recipes/run/RecipeManager.h"
 #include "shell/flow/ActionNode.h"
+#include "shell/flow/FlowManager.h"
 #include "shell/flow/GameConstants.h"
 #include "shell/flow/GenericFunctions.h"
 #include "shell/title/ScrollableView.h"
@@ -91,6 +92,17 @@ void FinalStepView::ChooseButtons() {
                                                     GameConstants::PARENT_PAGE_ENABLED);
     if (auto* back = dynamic_cast<ActionUIButton*>(m_BackButton.Get()); back && !endsRecipe && IsFromGallery())
         back->SetActionKey("GO_TO_GALLERY");
+}
+
+// There is nothing to pause any more: the back key presses the exit button.
+void FinalStepView::OnViewOpened() {
+    if (GetStep()) FlowManager::Instance().SetOnBackButtonPressed({m_ExitButton.Get(), &UIButton::OnButtonFire});
+    RecipeStepView::OnViewOpened();
+}
+
+void FinalStepView::StartClosingSequence() {
+    if (GetStep()) FlowManager::Instance().SetOnBackButtonPressed(nullptr);
+    OnViewClosed();
 }
 
 void FinalStepView::OnStepStarted() {

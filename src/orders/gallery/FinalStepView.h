@@ -39,7 +39,8 @@ protected:
     void OnStepViewLoaded(const Parameters& parameters) override;
     void OnStepStarted() override;
     void BeginPausePanelStep(bool showPauseButton) override;
-    void StartClosingSequence() override { OnViewClosed(); }
+    void OnViewOpened() override;
+    void StartClosingSequence() override;
     void OnDestroyed() override;
 
     virtual void LoadRecipeData();

@@ -9,11 +9,6 @@
 
 using namespace Engine;
 
-// A failure may be told after the change was made, when only flushing it has failed: what lies there counts.
-static bool Move(const std::string& from, const std::string& to) {
-    return Files::Move(from, to) || (!Files::Exists(from) && Files::Exists(to));
-}
-
 std::string GalleryItemData::GetGalleryPath() {
     return Folders::Persistent() + "/Gallery";
 }
@@ -79,9 +74,9 @@ bool GalleryItemData::RenameItem(int newItemIndex) {
     const std::string oldSheet = GetPath(RECIPE_FILE_PATH, m_ItemIndex);
     const std::string newSheet = GetPath(RECIPE_FILE_PATH, newItemIndex);
     const bool hasSheet = Files::Exists(oldSheet);
-    if (hasSheet && !Move(oldSheet, newSheet)) return false;
-    if (!Move(GetPath(THUMBNAIL_FILE_PATH, m_ItemIndex), GetPath(THUMBNAIL_FILE_PATH, newItemIndex))) {
-        if (hasSheet) Move(newSheet, oldSheet);
+    if (hasSheet && !Files::Rename(oldSheet, newSheet)) return false;
+    if (!Files::Rename(GetPath(THUMBNAIL_FILE_PATH, m_ItemIndex), GetPath(THUMBNAIL_FILE_PATH, newItemIndex))) {
+        if (hasSheet) Files::Rename(newSheet, oldSheet);
         return false;
     }
     m_ItemIndex = newItemIndex;

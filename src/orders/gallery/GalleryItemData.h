@@ -34,7 +34,7 @@ public:
     // --- For the manager. False, with a line in the log, if the disk refuses: the item is then as it was.
 
     [[nodiscard]] bool Save(const Engine::Texture& thumbnail, const CompletedRecipeData* recipe);
-    [[nodiscard]] bool RenameItem(int newItemIndex);
+    [[nodiscard]] bool RenameItem(int newItemIndex); // it lasts once the folder is flushed
     [[nodiscard]] bool DeleteItem();
 
 private:

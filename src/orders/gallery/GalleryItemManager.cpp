@@ -12,7 +12,6 @@ void GalleryItemManager::Load() {
         if (const auto index = GalleryItemData::ReadItemIndex(file))
             m_GalleryItemsData.push_back(std::make_unique<GalleryItemData>(*index));
     std::ranges::sort(m_GalleryItemsData, {}, [](const auto& item) { return item->ItemIndex(); });
-    ReorderItems();
     RemoveSurplus();
 }
 
@@ -34,8 +33,11 @@ bool GalleryItemManager::AddToGallery(const Texture& thumbnail, const Table& par
 }
 
 void GalleryItemManager::RemoveSurplus() {
-    while (CountItems() > GetNbTotalItems())
-        if (!RemoveFromGallery(0)) return;
+    int surplus = 0;
+    while (surplus < CountItems() - GetNbTotalItems() && m_GalleryItemsData[size_t(surplus)]->DeleteItem())
+        ++surplus;
+    m_GalleryItemsData.erase(m_GalleryItemsData.begin(), m_GalleryItemsData.begin() + surplus);
+    ReorderItems();
 }
 
 bool GalleryItemManager::RemoveFromGallery(int itemIndex) {
@@ -53,8 +55,12 @@ void GalleryItemManager::ResetGallery() {
 }
 
 void GalleryItemManager::ReorderItems() {
+    if (std::ranges::all_of(m_GalleryItemsData,
+                            [place = 0](const auto& item) mutable { return item->ItemIndex() == place++; }))
+        return;
     for (int place = 0; place < CountItems(); ++place)
-        if (!GetGalleryItem(place)->RenameItem(place)) return; // the next one's new number may still be taken
+        if (!GetGalleryItem(place)->RenameItem(place)) break; // the next one's new number may still be taken
+    Files::FlushFolder(GalleryItemData::GetGalleryPath());
 }
 
 void GalleryItemManager::CleanGallery() {

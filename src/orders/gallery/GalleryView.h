@@ -31,6 +31,7 @@ public:
 
 protected:
     void OnViewOpened() override;
+    void OnUpdate() override { m_InactiveTimer.Update(); }
     void OnViewClosed() override;
 
 private:
@@ -38,5 +39,5 @@ private:
 
     Engine::Ref<GalleryScrollData> m_Photos;
     Engine::Ref<UIButton> m_ParentsCornerButton;
-    Timer m_InactiveTimer{HINT_TIME}; // nobody moves it on: the child looks at the photos undisturbed
+    Timer m_InactiveTimer{HINT_TIME};
 };

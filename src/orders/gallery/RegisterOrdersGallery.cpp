@@ -6,6 +6,8 @@
 #include "orders/gallery/GalleryTray.h"
 #include "orders/gallery/GalleryView.h"
 #include "orders/gallery/SheetPaper.h"
+#include "orders/gallery/StickerAlbumView.h"
+#include "orders/gallery/StickerStudioView.h"
 
 void RegisterOrdersGallery() {
     Engine::ClassRegistry registry;
@@ -24,4 +26,6 @@ void RegisterOrdersGallery() {
     registry.Add<GalleryTray>("GalleryTray");
     registry.Add<CustomGalleryTray>("CustomGalleryTray");
     registry.Add<GalleryItemButton>("GalleryItemButton");
+    registry.Add<StickerStudioView>("StickerStudioView");
+    registry.Add<StickerAlbumView>("StickerAlbumView");
 }

@@ -87,7 +87,25 @@ void DynamicOrderManager::LoadRecipe(const XmlElement& element) {
 // --- Orders
 
 void DynamicOrderManager::CreateNextDynamicOrder(std::string_view recipe) {
-    if (auto order = TestSpecialOrder(recipe)) SpecialOrderManager::Instance().AddSpecialOrder(std::move(order));
+    auto order = TestSpecialOrder(recipe);
+    if (!order) return;
+    PartTwins(*order);
+    SpecialOrderManager::Instance().AddSpecialOrder(std::move(order));
+}
+
+// Nobody waits at two booths. Whoever gives away a toy of his own name stays, and somebody who has time takes the other
+// place.
+void DynamicOrderManager::PartTwins(SpecialOrder& newOrder) const {
+    std::vector<std::string> idle = m_Friends;
+    SpecialOrder* twin = nullptr;
+    for (const auto& other : SpecialOrderManager::Instance().SpecialOrders()) {
+        if (other->IsCompleted()) continue;
+        std::erase(idle, other->Friend());
+        if (other->Friend() == newOrder.Friend()) twin = other.get();
+    }
+    if (!twin || idle.empty()) return;
+    const bool staysNew = newOrder.RewardName().starts_with(newOrder.Friend());
+    (staysNew ? *twin : newOrder).SetFriend(idle[size_t(Random::Range(0, int(idle.size())))]);
 }
 
 std::unique_ptr<SpecialOrder> DynamicOrderManager::TestSpecialOrder(std::string_view recipe) {

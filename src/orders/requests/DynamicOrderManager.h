@@ -53,6 +53,7 @@ public:
     void UnlockAllRewards();
 
 private:
+    void PartTwins(SpecialOrder& newOrder) const;
     void LoadDynamicOrders();
     void LoadItemCategory(const Engine::XmlElement& element);
     void LoadRewards(const Engine::XmlElement& category);

@@ -53,7 +53,8 @@ std::unique_ptr<SpecialOrder> DynamicOrderRecipe::GenerateSpecialOrder() {
     return order;
 }
 
-// Its name is its key in the save: one that a completed order bore, also before a restart, is passed over.
+// Who has climbed the whole ladder cooks on for thanks: he has all its rewards.
+// Its name is the order's key in the save: one that a completed order bore, also before a restart, is passed over.
 std::unique_ptr<SpecialOrder> DynamicOrderRecipe::MakeOrder(const DynamicOrderChallenge& challenge) {
     const auto index = &challenge - m_Challenges.data();
     const std::string friendKey =
@@ -63,7 +64,7 @@ std::unique_ptr<SpecialOrder> DynamicOrderRecipe::MakeOrder(const DynamicOrderCh
         const std::string name = Text::Format("{0}_{1}{2}_{3}-{4}", m_Name, index < 10 ? "0" : "", index,
                                               DateTime::Local().Format("yyyyMMddHHmmss"), ++m_OrderCount);
         order = std::make_unique<SpecialOrder>(name, m_Name, friendKey, false, std::vector<std::string>(),
-                                               challenge.Reward(), 0);
+                                               challenge.IsComplete() ? "" : challenge.Reward(), 0);
     } while (order->IsCompleted());
     return order;
 }

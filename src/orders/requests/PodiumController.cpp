@@ -31,13 +31,9 @@ void PodiumController::Describe(Class<PodiumController>& type) {
 }
 
 void PodiumController::OnViewLoaded(const Parameters&) {
-    SpecialOrder* order = OrderHelpers::FindOrderOfRun();
-    SetOrder(order);
-    SetPodiumPositions(order && order->IsAllRequestsAccomplished());
-}
-
-void PodiumController::SetOrder(ISpecialOrder* order) {
+    const SpecialOrder* order = OrderHelpers::FindOrderOfRun();
     m_Friend = order ? order->Friend() : "";
+    SetPodiumPositions(order && order->IsAllRequestsAccomplished());
 }
 
 void PodiumController::SetPodiumPositions(bool challengeCompleted) {

@@ -4,7 +4,6 @@
 
 #include "shell/flow/ViewComponent.h"
 
-class ISpecialOrder;
 namespace Engine {
 class AudioClip;
 }
@@ -15,11 +14,9 @@ public:
 
     // Shows how the running recipe's order went.
     void OnViewLoaded(const Parameters& parameters) override;
-    // Whose praise is spoken.
-    void SetOrder(ISpecialOrder* order);
-    void SetPodiumPositions(bool challengeCompleted);
 
 private:
+    void SetPodiumPositions(bool challengeCompleted);
     void PlayPodiumFirstPlaceVO();
     void PlayPodiumThirdPlaceVO();
 

@@ -2,6 +2,7 @@
 #include "orders/requests/CustomSpecialOrderItem.h"
 #include "orders/requests/MainMenuSpecialOrderUI.h"
 #include "orders/requests/PodiumController.h"
+#include "orders/requests/PodiumStepView.h"
 #include "orders/requests/SpecialOrderHint.h"
 #include "orders/requests/SpecialOrderPopup.h"
 #include "orders/requests/SpecialOrderScenePopup.h"
@@ -26,4 +27,6 @@ void RegisterOrdersRequests() {
     registry.Add<SpecialOrderPopup>("SpecialOrderPopup");
     registry.Add<SpecialOrderPlayButton>("SpecialOrderPlayButton");
     registry.Add<PodiumController>("PodiumController");
+    registry.Add<PodiumRecipeStep>("PodiumRecipeStep");
+    registry.Add<PodiumStepView>("PodiumStepView");
 }

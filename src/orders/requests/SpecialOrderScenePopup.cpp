@@ -9,6 +9,7 @@
 #include "gameui/panels/SidePanel.h"
 #include "orders/requests/CustomSpecialOrderItem.h"
 #include "orders/requests/OrderHelpers.h"
+#include "orders/requests/PodiumStepView.h"
 #include "orders/requests/SpecialOrder.h"
 #include "recipes/run/RecipeManager.h"
 #include "shell/flow/FlowManager.h"
@@ -94,9 +95,7 @@ void SpecialOrderScenePopup::SetButtonVisbility(bool visible) {
 // --- At the booth
 
 void StallSpecialOrderScenePopup::Describe(Class<StallSpecialOrderScenePopup>& type) {
-    type.Base<SpecialOrderScenePopup>().Field("newDecoUnlockedJingle",
-                                              &StallSpecialOrderScenePopup::m_NewDecoUnlockedJingle);
-    type.Field("friendAnimation", &StallSpecialOrderScenePopup::m_FriendAnimation);
+    type.Base<SpecialOrderScenePopup>().Field("friendAnimation", &StallSpecialOrderScenePopup::m_FriendAnimation);
 }
 
 void StallSpecialOrderScenePopup::OnViewLoaded(const Parameters&) {
@@ -104,13 +103,15 @@ void StallSpecialOrderScenePopup::OnViewLoaded(const Parameters&) {
     if (!m_AutoClose) return;
     SetButtonVisbility(false);
     if (m_FriendAnimation) m_FriendAnimation->Play("Cheer");
-    if (m_NewDecoUnlockedJingle) AudioManager::Instance().PlaySFXMuteMusic(m_NewDecoUnlockedJingle);
 }
 
 void StallSpecialOrderScenePopup::OnPanelOpened() {
     SpecialOrderScenePopup::OnPanelOpened();
     if (m_CurrentOrder->IsCompleted()) return;
-    VOController::Instance().PlayRandomVO({VOData::PODIUM_THIRDPLACE01, VOData::PODIUM_THIRDPLACE02});
+    if (PodiumRecipeStep::HasJustBeen()) // where the player was comforted
+        VOController::Instance().PlayVO(VOData::BOOTH_NO_DECO);
+    else
+        VOController::Instance().PlayRandomVO({VOData::PODIUM_THIRDPLACE01, VOData::PODIUM_THIRDPLACE02});
     if (m_SpecialOrderItem) m_SpecialOrderItem->StartPulsingIncompleteRequests();
 }
 

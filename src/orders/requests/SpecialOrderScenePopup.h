@@ -25,6 +25,7 @@ public:
     void OnViewOpened() override;
     void OnNotify(ISubject& subject, const Engine::Value& args) override;
     void OnAndroidBackButtonPressed();
+    virtual void CloseOrderPanel();
 
 protected:
     void OnCreated() override;
@@ -35,7 +36,6 @@ protected:
     virtual void OnPanelOpened();
     virtual void OnButtonPressed() { CloseOrderPanel(); }
     virtual void OnTimerDone();
-    virtual void CloseOrderPanel();
     virtual void OnPanelClosed() { NotifyObservers(ePanelAction::Closed); }
     virtual void SetButtonVisbility(bool visible);
 
@@ -69,6 +69,5 @@ protected:
     void OnButtonPressed() override;
 
 private:
-    std::shared_ptr<Engine::AudioClip> m_NewDecoUnlockedJingle;
     Engine::Ref<Engine::ClipPlayer> m_FriendAnimation; // has a clip "Cheer"
 };

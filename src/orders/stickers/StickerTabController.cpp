@@ -9,6 +9,7 @@
 
 void StickerTab::Describe(Engine::Class<StickerTab>& type) {
     type.Base<UIButton>().Field("scrollData", &StickerTab::m_ScrollData).Needed();
+    type.Field("frontSprite", &StickerTab::m_FrontSprite).Field("behindSprite", &StickerTab::m_BehindSprite);
 }
 
 void StickerTabController::Describe(Engine::Class<StickerTabController>& type) {
@@ -31,6 +32,7 @@ void StickerTabController::OnCreated() {
 
 void StickerTabController::OnStarted() {
     UIPanel::OnStarted();
+    ReorderStickerTabs(m_SelectedStickerTab.Get()); // now the tabs have their looks
     SetScrollData(m_SelectedStickerTab.Get());
 }
 
@@ -55,6 +57,7 @@ void StickerTabController::ReorderStickerTabs(const StickerTab* latestStickerTab
     std::ranges::stable_partition(m_StickerTabs, [&](const auto& tab) { return tab.Get() == latestStickerTab; });
     int place = 0;
     for (const auto& tab : m_StickerTabs) {
+        tab->ShowInFront(tab.Get() == latestStickerTab);
         Engine::Transform& transform = tab->GetTransform();
         transform.SetLocalPosition({transform.GetLocalPosition().XY(), m_DepthBetweenStickerTabs * float(place++)});
     }

@@ -13,9 +13,11 @@ public:
     static void Describe(Engine::Class<StickerTab>& type);
 
     ScrollData* GetScrollData() const { return m_ScrollData.Get(); }
+    void ShowInFront(bool isInFront) { SwitchSprite(isInFront ? m_FrontSprite : m_BehindSprite); }
 
 private:
     Engine::Ref<ScrollData> m_ScrollData;
+    std::string m_FrontSprite, m_BehindSprite; // its looks, if it has two
 };
 
 class StickerTabController : public UIPanel {

@@ -71,7 +71,7 @@ void CrossPromoController::OnStarted() {
     ZuvekInternetReachability::Instance().RegisterCallback({this, &Self::OnInternetReachabilityChanged});
     if (HardwareManager::Instance().IsRunning2xResolution())
         m_TextureProvider.PostProcessors().push_back(
-            std::make_unique<BicubicTexture2DProcessor>(CrossPromoItem::GetButtonResolution()));
+            std::make_shared<BicubicTexture2DProcessor>(CrossPromoItem::GetButtonResolution()));
     UpdateScrollData(GetConfiguration());
 }
 

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <stdexcept>
 
 using namespace Engine;
 
@@ -49,11 +48,8 @@ Vector2 BicubicTexture2DProcessor::GetIconSize(int standardImageResolution) {
     return {side, side};
 }
 
-std::shared_ptr<Texture> BicubicTexture2DProcessor::Process(std::shared_ptr<Texture> texture) {
-    if (!texture) throw std::invalid_argument("texture");
-    const Image source = texture->ReadImage();
-    if (source.IsEmpty() || m_Size.x < 1.0f || m_Size.y < 1.0f) return texture;
-    return std::make_shared<Texture>(SampleBicubic(source, m_Size));
+Image BicubicTexture2DProcessor::Process(Image picture) const {
+    return picture.IsEmpty() || m_Size.x < 1.0f || m_Size.y < 1.0f ? picture : SampleBicubic(picture, m_Size);
 }
 
 Image BicubicTexture2DProcessor::SampleBicubic(const Image& source, Vector2 size) {

@@ -1,14 +1,14 @@
 #pragma once
-// What is done to a remote picture once it is loaded; and the one thing that is: resampling it, smoothly but not
-// blurred, to the size at which it is drawn. Owned by a texture provider.
+// What is done to a remote picture once it is decoded; and the one thing that is: resampling it, smoothly but not
+// blurred, to the size at which it is drawn. Shared by a texture provider and its jobs on other threads.
 
-#include "engine/graphics/device/Texture.h"
+#include "engine/graphics/device/Image.h"
 
 class ITexture2DProcessor {
 public:
     virtual ~ITexture2DProcessor() = default;
-    // The texture to keep: a new one, or the same.
-    virtual std::shared_ptr<Engine::Texture> Process(std::shared_ptr<Engine::Texture> texture) = 0;
+    // The picture to keep, its colours multiplied by their alpha as in a texture: a new one, or the same.
+    virtual Engine::Image Process(Engine::Image picture) const = 0;
 };
 
 class BicubicTexture2DProcessor final : public ITexture2DProcessor {
@@ -16,7 +16,7 @@ public:
     explicit BicubicTexture2DProcessor(Engine::Vector2 size) : m_Size(size) {}
 
     Engine::Vector2 Size() const { return m_Size; }
-    std::shared_ptr<Engine::Texture> Process(std::shared_ptr<Engine::Texture> texture) override;
+    Engine::Image Process(Engine::Image picture) const override;
 
     // The size for this screen of an icon that has this many pixels on a plain tablet, in steps of 128.
     static Engine::Vector2 GetIconSize(int standardImageResolution);

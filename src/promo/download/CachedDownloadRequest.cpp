@@ -106,6 +106,7 @@ void CachedDownloadRequest::OnDownloadResourceCompleted(WebRequest& request) {
 // Only now does the file count as that new: one that didn't reach the disk is fetched again.
 void CachedDownloadRequest::OnFileWritten(bool isWritten) {
     if (!isWritten) return Fail("The file can't be written.");
+    m_HasFetched = true;
     const auto modified = m_ResourceRequest->FindHeader(HttpResponseHeaders::LAST_MODIFIED);
     if (const auto time = TryParseRfc1123(modified)) {
         m_LocalTimestamp = *time;

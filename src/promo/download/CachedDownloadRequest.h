@@ -33,6 +33,7 @@ public:
     const std::string& RemoteUri() const { return m_RemoteUri; }
     const std::string& LocalUri() const { return m_LocalUri; } // the file's path; empty if it would leave the cache
     eDownloadFormat DownloadFormat() const { return m_DownloadFormat; }
+    bool HasFetched() const { return m_HasFetched; } // else the local file is as it was
     double UpdateInterval() const { return m_RequestInterval; }
     const std::string& Error() const { return m_Error; }
     bool IsHttpError() const { return m_IsHttpError; }
@@ -65,7 +66,7 @@ private:
     std::unique_ptr<HttpHeadRequest> m_HeadersRequest;
     std::unique_ptr<Engine::WebRequest> m_ResourceRequest;
     std::string m_Error;
-    bool m_IsHttpError = false, m_IsNetworkError = false;
+    bool m_HasFetched = false, m_IsHttpError = false, m_IsNetworkError = false;
     int64_t m_ResponseCode = -1;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/base/Threads.h"
 #include "engine/platform/Files.h"
 #include "telemetry/ZuvekTelemetry.h"
 
@@ -10,21 +11,49 @@
 
 using namespace Engine;
 
+namespace {
+
+constexpr int LongestSide = 1024; // of an icon: a giant would stop the game for seconds
+
+struct Picture {
+    Image image; // empty if there is none
+    TextureFormat format = TextureFormat::OpaqueColor;
+};
+
+std::optional<Image> Decode(const std::string& path, std::string& problem) {
+    const auto file = Files::Read(path);
+    int width = 0, height = 0;
+    problem = "It is missing.";
+    if (!file || !Image::ReadSize(AsBytes(*file), width, height, problem)) return std::nullopt;
+    if (std::max(width, height) <= LongestSide) return Image::Decode(AsBytes(*file), problem);
+    problem = Text::Format("Its {0} x {1} pixels are too many.", width, height);
+    return std::nullopt;
+}
+
+// On another thread. A file named as a mask keeps only its alpha, every other only its colours.
+Picture Load(const std::string& path, const RemoteTextureProvider::Processors& processors) {
+    std::string problem;
+    auto image = Decode(path, problem);
+    if (!image) {
+        Log::Warning("The picture {0} can't be loaded. {1}", path, problem);
+        return {};
+    }
+    const bool isMask = Text::Lower(path.substr(path.rfind('/') + 1)).find("mask") != std::string::npos;
+    if (processors.empty()) return {std::move(*image), isMask ? TextureFormat::Alpha : TextureFormat::OpaqueColor};
+    image->Premultiply();
+    uint8_t* pixel = image->GetPixels();
+    for (int rest = isMask ? image->GetWidth() * image->GetHeight() : 0; rest > 0; --rest, pixel += 4)
+        std::fill_n(pixel, 3, pixel[3]);
+    for (const auto& processor : processors)
+        image = processor->Process(std::move(*image));
+    return {std::move(*image), TextureFormat::Color};
+}
+
+} // namespace
+
 std::shared_ptr<Texture> RemoteTextureProvider::GetTextureForUri(std::string_view uri) const {
     const auto* texture = m_TexturesByUri.Find(Text::Lower(uri));
     return texture ? *texture : nullptr;
-}
-
-std::shared_ptr<Texture> RemoteTextureProvider::LoadTexture(const std::string& filePath) {
-    const auto file = Files::Read(filePath);
-    std::string error = "It is missing.";
-    auto image = file ? Image::Decode(AsBytes(*file), error) : std::nullopt;
-    if (!image) {
-        Log::Warning("The picture {0} can't be loaded. {1}", filePath, error);
-        return nullptr;
-    }
-    const bool isMask = Text::Lower(filePath.substr(filePath.rfind('/') + 1)).find("mask") != std::string::npos;
-    return std::make_shared<Texture>(std::move(*image), isMask ? TextureFormat::Alpha : TextureFormat::OpaqueColor);
 }
 
 void RemoteTextureProvider::Download(const CachedDownloadRequest::UriInfo& uriInfo) {
@@ -51,15 +80,23 @@ std::unique_ptr<CachedDownloadRequest> RemoteTextureProvider::Release(const Cach
 }
 
 void RemoteTextureProvider::OnRequestCompleted(CachedDownloadRequest& request) {
+    if (request.HasFetched() || !GetTextureForUri(request.RemoteUri())) return LoadTexture(request);
     const auto released = Release(request);
-    if (auto texture = LoadTexture(request.LocalUri())) {
-        for (const auto& processor : m_PostProcessors)
-            texture = processor->Process(std::move(texture));
-        m_TexturesByUri.Set(Text::Lower(request.RemoteUri()), std::move(texture));
-    } else {
-        Files::Delete(request.LocalUri()); // or it would pass for fetched
-    }
     OnRequestFinished(true);
+}
+
+void RemoteTextureProvider::LoadTexture(CachedDownloadRequest& request) {
+    const auto keep = [this, &request](Picture picture) {
+        const auto released = Release(request);
+        if (picture.image.IsEmpty())
+            Files::Delete(request.LocalUri()); // or it would pass for fetched
+        else
+            m_TexturesByUri.Set(Text::Lower(request.RemoteUri()),
+                                std::make_shared<Texture>(std::move(picture.image), picture.format));
+        OnRequestFinished(true);
+    };
+    Jobs::Run([path = request.LocalUri(), processors = m_PostProcessors] { return Load(path, processors); },
+              Callback<Picture>(&request, keep));
 }
 
 void RemoteTextureProvider::OnRequestFailed(CachedDownloadRequest& request) {

@@ -2,6 +2,7 @@
 // Turn addresses of remote pictures into textures, by way of the file cache, and tell analytics of trouble. The drawer
 // and the more-apps button each own one; they differ in how they hear that pictures have come.
 
+#include "engine/graphics/device/Texture.h"
 #include "promo/download/BicubicTexture2DProcessor.h"
 #include "promo/download/CachedDownloadRequest.h"
 
@@ -9,16 +10,15 @@ class RemoteTextureProvider : public Engine::Object {
 public:
     using UriInfos = std::vector<CachedDownloadRequest::UriInfo>;
 
-    std::vector<std::unique_ptr<ITexture2DProcessor>>& PostProcessors() { return m_PostProcessors; }
+    using Processors = std::vector<std::shared_ptr<const ITexture2DProcessor>>;
+
+    Processors& PostProcessors() { return m_PostProcessors; }
     // For the requests from now on.
     void SetUpdateIntervalInHours(int hours) { m_UpdateIntervalInHours = hours; }
     int ActiveRequestsCount() const { return int(m_ActiveRequests.size()); }
     int TextureCount() const { return int(m_TexturesByUri.Size()); }
     // In any letter case. None until it has come.
     std::shared_ptr<Engine::Texture> GetTextureForUri(std::string_view uri) const;
-
-    // A file named as a mask keeps only its alpha, every other only its colours. None for what is no picture.
-    static std::shared_ptr<Engine::Texture> LoadTexture(const std::string& filePath);
 
 protected:
     // Its events' names begin with the prefix.
@@ -29,15 +29,16 @@ protected:
 private:
     std::unique_ptr<CachedDownloadRequest> Release(const CachedDownloadRequest& request);
     void OnRequestCompleted(CachedDownloadRequest& request);
+    void LoadTexture(CachedDownloadRequest& request);
     void OnRequestFailed(CachedDownloadRequest& request);
     void OnInsufficientStorageDetected(CachedDownloadRequest& request);
     void ReportFailure(const std::string& uri, const std::string& error, int64_t code) const;
 
     std::string m_TelemetryPrefix;
     int m_UpdateIntervalInHours = 24;
-    std::vector<std::unique_ptr<ITexture2DProcessor>> m_PostProcessors;
+    Processors m_PostProcessors;
     Engine::OrderedMap<std::shared_ptr<Engine::Texture>> m_TexturesByUri;
-    std::vector<std::unique_ptr<CachedDownloadRequest>> m_ActiveRequests;
+    std::vector<std::unique_ptr<CachedDownloadRequest>> m_ActiveRequests; // each until its picture is there
 };
 
 class CrossPromoTextureProvider final : public RemoteTextureProvider {

@@ -4,6 +4,7 @@
 #include "engine/data/Describe.h"
 #include "engine/data/Template.h"
 #include "engine/graphics/renderers/Camera.h"
+#include "engine/input/Input.h"
 #include "engine/platform/WebAddress.h"
 #include "engine/scene/Transform.h"
 #include "gameui/texts/LocalizedTextUtility.h"
@@ -207,7 +208,13 @@ void MoreAppsInterface::OpenNativeWebView(const std::string& url) {
     NativeWebViewManager::NativeWebViewShowView(url);
 }
 
+void MoreAppsInterface::OnUpdate() {
+    if (!Input::GetTouchesAbove().empty() || Input::WentDownAbove(Key::Enter) || Input::WentDownAbove(Key::Space))
+        m_WasRefused = false;
+}
+
 void MoreAppsInterface::ShowContentAgeGate() {
+    if (m_WasRefused) return CloseMoreApps(true); // it asks by itself, and would send the child to and fro
     const Table parameters = {{"CLOSED_ACTION", Callback<AgeGate::eResult>(this, &Self::OnAgeGateClosed)},
                               {"SHOW_NOTE_MESSAGE", true},
                               {"MAX_ATTEMPTS", 2},
@@ -233,6 +240,7 @@ void MoreAppsInterface::OnAgeGateClosed(AgeGate::eResult result) {
         else
             Vevovov::LogWarning(Tag, "No PostAgeGateAction specified");
     }
+    m_WasRefused = result != AgeGate::eResult::SUCCESS;
     SetOverlayActive(true);
     ShowWebView();
 }

@@ -22,6 +22,7 @@ public:
 protected:
     void OnCreated() override;
     void OnDestroyed() override;
+    void OnUpdate() override;
     void OnApplicationPause(bool isPaused) override;
 
     virtual void OpenStore(const std::string& appId, const std::string& url);
@@ -51,6 +52,7 @@ private:
     void HandleMoreAppsErrorInCurrentView();
 
     Engine::Ref<Engine::SceneObject> m_TouchBlocker;
+    bool m_WasRefused = false; // since the page was last touched
     bool m_IsMoreAppsWebViewInitialized = false, m_IsHandlingError = false, m_IsClosing = false;
 
     // What waits behind the gate.

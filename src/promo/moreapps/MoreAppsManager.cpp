@@ -52,7 +52,7 @@ void MoreAppsManager::Initialize(std::string buttonTemplatePath, bool useUnscale
     m_ButtonTemplatePath = std::move(buttonTemplatePath);
     if (HardwareManager::Instance().IsRunning2xResolution())
         m_TextureProvider.PostProcessors().push_back(
-            std::make_unique<BicubicTexture2DProcessor>(MoreAppsButton::GetButtonResolution()));
+            std::make_shared<BicubicTexture2DProcessor>(MoreAppsButton::GetButtonResolution()));
 }
 
 void MoreAppsManager::OnUpdate() {

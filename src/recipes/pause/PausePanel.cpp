@@ -60,13 +60,13 @@ void PausePanel::Open() {
 
 void PausePanel::Close() {
     if (GetState() != eState::CLOSED && m_CloseClip) AudioManager::Instance().PlaySFX(m_CloseClip);
-    VOController::Instance().StopVO();
+    VOController::Instance().StopVO(); // what it had to say ends with it
     SidePanel::Close();
 }
 
 void PausePanel::OnPreOpen() {
     PauseManager::Instance().Pause();
-    AudioManager::Instance().ResumeVOSFX(); // the step's own line has ended: now the order is read out
+    AudioManager::Instance().ResumeVOSFX(); // the step's own lines have ended: now the panel speaks
     UpdateOrderCard();
     ShowOverlay(true);
     if (CanShowMoreApps()) CoreServices::Get<IMoreApps>()->HideMoreAppsButton();
@@ -109,8 +109,10 @@ void PausePanel::MakeOrderCard() {
     m_SpecialOrderItem = card;
     card->SetParent(m_SpecialOrderParent ? m_SpecialOrderParent.Get() : &GetObject(), Engine::Keep::Nothing);
     UpdateOrderCard();
+    if (!m_SpecialOrder) return;
     VOController::Instance().PlayVO({ORDER_INTRO_VO_PATH, "", false, true, VOController::DELAY_BETWEEN_VOS});
-    VOController::Instance().PlayVO({ORDER_HINT_VO_PATH, "", true, false, VOController::DELAY_BETWEEN_VOS});
+    if (!m_SpecialOrder->IsAllRequestsAccomplished())
+        VOController::Instance().PlayVO({ORDER_HINT_VO_PATH, "", true, false, VOController::DELAY_BETWEEN_VOS});
 }
 
 void PausePanel::UpdateOrderCard() {

@@ -38,6 +38,7 @@ void Recipe::LoadRecipe(const std::string& path) {
         AssignUnloadIndexToRecipeComponent();
         m_IngredientKey = root.Attribute(INGREDIENT_KEY, "");
         m_InstructionKey = root.Attribute(INSTRUCTION_KEY, "");
+        m_BoothColor = root.Attribute(BoothColorKey, "");
     } catch (const std::exception& fault) {
         Log::Error("The recipe {0} isn't loaded: {1}", m_RecipeName, fault.what());
         m_Components.clear();

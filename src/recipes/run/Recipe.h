@@ -18,6 +18,7 @@ class Recipe : public Engine::Object {
 public:
     static constexpr const char* INGREDIENT_KEY = "ingredientKey";
     static constexpr const char* INSTRUCTION_KEY = "instructionKey";
+    static constexpr const char* BoothColorKey = "boothColor";
     static constexpr const char* SCROLLDATA_PATH = "Templates/GameScene/Tray/ScrollData/";
     using ComponentMap = Engine::OrderedMap<RecipeComponent>;
 
@@ -29,6 +30,9 @@ public:
     // The headers of the recipe sheet.
     const std::string& InstructionKey() const { return m_InstructionKey; }
     const std::string& IngredientKey() const { return m_IngredientKey; }
+
+    // "A0B0C0"; empty for a recipe without a booth.
+    const std::string& BoothColor() const { return m_BoothColor; }
 
     int NbRecipeSteps() const { return int(m_RecipeSteps.size()); }
     RecipeStep* GetRecipeStep(int index) const; // none outside
@@ -65,6 +69,6 @@ private:
     std::map<BakingEnums::eComponentTypes, ComponentMap> m_Components;
     std::vector<std::unique_ptr<RecipeStep>> m_RecipeSteps;
     Engine::OrderedMap<std::string> m_SelectedAppliances;
-    std::string m_InstructionKey, m_IngredientKey;
+    std::string m_InstructionKey, m_IngredientKey, m_BoothColor;
     Engine::Ref<ISpecialOrder> m_CurrentSpecialOrder;
 };

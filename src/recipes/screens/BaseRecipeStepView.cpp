@@ -27,6 +27,7 @@
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/RecipeStep.h"
+#include "recipes/screens/BoothLook.h"
 #include "recipes/screens/RecipeStepListener.h"
 #include "recipes/screens/SceneSetup.h"
 #include "recipes/screens/Scenery.h"
@@ -53,7 +54,9 @@ void BaseRecipeStepView::Describe(Class<BaseRecipeStepView>& type) {
         .Field("nextButton", &BaseRecipeStepView::m_NextButton)
         .Field("recipeStepListener", &BaseRecipeStepView::m_RecipeStepListener)
         .Field("displayVOAnimation", &BaseRecipeStepView::m_DisplayVOAnimation)
-        .Field("sceneSetups", &BaseRecipeStepView::m_SceneSetups);
+        .Field("sceneSetups", &BaseRecipeStepView::m_SceneSetups)
+        .Field("waitingPlace", &BaseRecipeStepView::m_WaitingPlace)
+        .Field("choiceDelay", &BaseRecipeStepView::m_ChoiceDelay);
 }
 
 void BaseRecipeStepView::OnNotify(ISubject& subject, const Value& args) {
@@ -187,6 +190,13 @@ void BaseRecipeStepView::UnregisterRecipeItem(RecipeItem& item) {
     m_ItemPositionner->UnregisterItem(item);
 }
 
+void BaseRecipeStepView::ShowWhileChoosing(RecipeItem& item) {
+    const bool isChosen = m_RecipeStep->SelectAppliance() && m_RecipeStep->Appliances().size() > 1;
+    if (!m_WaitingPlace || !isChosen) return item.GetObject().SetActive(false);
+    const Vector3 own = item.GetTransform().GetLocalScale(), wanted = m_WaitingPlace->GetLocalScale();
+    RegisterRecipeItem(item, m_WaitingPlace->GetPosition(), {own.x * wanted.x, own.y * wanted.y, own.z}, true, true);
+}
+
 // --- Opening
 
 void BaseRecipeStepView::StartOpeningSequence() {
@@ -216,7 +226,8 @@ void BaseRecipeStepView::OnViewOpened() {
 void BaseRecipeStepView::LoadApplianceMenu() {
     if (m_RecipeStep->SelectAppliance()) {
         OpenPopup(APPLIANCE_MENU_ACTION,
-                  {{"ApplianceList", m_RecipeStep->Appliances()}, {"ApplianceVOList", m_RecipeStep->PromoVOs()}});
+                  {{"ApplianceList", m_RecipeStep->Appliances()}, {"ApplianceVOList", m_RecipeStep->PromoVOs()}},
+                  m_ChoiceDelay);
         return;
     }
     Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
@@ -328,11 +339,12 @@ void BaseRecipeStepView::ExecuteAction(const RecipeAction& action) {
 
 // --- Behind a popup, and back
 
-void BaseRecipeStepView::OpenPopup(std::string_view actionKey, const Parameters& parameters) {
-    StartRoutine(OpenPopupWhenFree(std::string(actionKey), parameters));
+void BaseRecipeStepView::OpenPopup(std::string_view actionKey, const Parameters& parameters, float delay) {
+    StartRoutine(OpenPopupWhenFree(std::string(actionKey), parameters, delay));
 }
 
-Routine BaseRecipeStepView::OpenPopupWhenFree(std::string actionKey, Parameters parameters) {
+Routine BaseRecipeStepView::OpenPopupWhenFree(std::string actionKey, Parameters parameters, float delay) {
+    if (delay > 0.0f) co_await Seconds(delay);
     while (FlowManager::Instance().IsBusy() || FlowManager::Instance().CurrentView() != this)
         co_await NextFrame();
     FlowManager::Instance().TriggerAction(actionKey, parameters);
@@ -407,13 +419,28 @@ void BaseRecipeStepView::OnOutro() {
     PlayOutroVOs();
 }
 
+// The player doesn't leave a screen that something lies over, such as the pause.
+bool BaseRecipeStepView::CanLeave() const {
+    const FlowManager& flow = FlowManager::Instance();
+    return !flow.IsBusy() && flow.CurrentView() == this && !PauseManager::Instance().IsPaused();
+}
+
 void BaseRecipeStepView::OnNextStep() {
-    if (FlowManager::Instance().IsBusy() || PauseManager::Instance().IsPaused()) {
-        Log::Information("The next step waits for the flow, or for the end of the pause.");
-        if (!m_WaitingForFlowCoroutine.IsRunning())
-            m_WaitingForFlowCoroutine = StoppableRoutine(*this, WaitForFlowManager(), true);
-        return;
-    }
+    if (CanLeave()) return Leave();
+    Log::Information("The next step waits until this screen lies free.");
+    if (!m_WaitingForFlowCoroutine.IsRunning())
+        m_WaitingForFlowCoroutine = StoppableRoutine(*this, LeaveWhenFree(), true);
+}
+
+// Not by way of OnNextStep: what a family does there is done.
+Routine BaseRecipeStepView::LeaveWhenFree() {
+    do
+        co_await NextFrame();
+    while (!CanLeave());
+    Leave();
+}
+
+void BaseRecipeStepView::Leave() {
     if (m_RecipeStep) {
         m_RecipeStep->NotifyTelemetry(TELEMETRY_STEP_FINISHED_KEY);
         if (!m_AllSelectedIngredients.empty())
@@ -423,13 +450,6 @@ void BaseRecipeStepView::OnNextStep() {
     OnStepChanged();
     m_StepState = RecipeManager::Instance().IsLastStep() ? eStepState::EXITING : eStepState::GOING_TO_NEXT;
     RecipeManager::Instance().GoToNextStep();
-}
-
-Routine BaseRecipeStepView::WaitForFlowManager() {
-    do
-        co_await NextFrame();
-    while (FlowManager::Instance().IsBusy() || PauseManager::Instance().IsPaused());
-    OnNextStep();
 }
 
 void BaseRecipeStepView::OnStepChanged() {
@@ -459,6 +479,7 @@ void BaseRecipeStepView::StartClosingSequence() {
     if (m_StepState == eStepState::GOING_TO_PREVIOUS) {
         m_ItemPositionner->OnStepChange(false);
     } else if (m_StepState == eStepState::GOING_TO_NEXT) {
+        if (auto* owner = GetObject().GetComponentInChildren<BoothFriend>(Inactive::LeftOut)) owner->Laugh();
         if (m_RecipeStep->PlayConfettiOnSuccess() && !m_HasPlayedConfetti)
             PlayConfetti();
         else if (m_RecipeStep->ShowCheckmarkOnSuccess())

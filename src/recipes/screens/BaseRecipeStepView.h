@@ -82,6 +82,8 @@ protected:
     virtual void RegisterRecipeItem(RecipeItem& item, Engine::Vector3 displayPosition, Engine::Vector3 displayScale,
                                     bool fromLeftSide, bool shouldMove);
     virtual void UnregisterRecipeItem(RecipeItem& item);
+    // What an appliance is for waits on the table while the player chooses one. Without a choice it stays out of sight.
+    void ShowWhileChoosing(RecipeItem& item);
 
     void StartOpeningSequence() override;
     virtual void OnItemDisplayStarted();
@@ -122,7 +124,7 @@ protected:
     virtual void ExecuteAction(const RecipeAction& action);
     void SendEvent(std::string_view eventName, const Engine::Value& parameter = {});
     // At once, or as soon as this screen is on top and no change is under way.
-    void OpenPopup(std::string_view actionKey, const Parameters& parameters);
+    void OpenPopup(std::string_view actionKey, const Parameters& parameters, float delay = 0.0f);
 
     virtual void SetupVOAnimation();
     virtual void PlayIntroVOs();
@@ -149,8 +151,10 @@ private:
     ISpecialOrder* FindOrderOfStep() const;
     void OnStepLoaded();
     bool IsRunLoaded() const;
-    Engine::Routine WaitForFlowManager();
-    Engine::Routine OpenPopupWhenFree(std::string actionKey, Parameters parameters);
+    bool CanLeave() const;
+    Engine::Routine LeaveWhenFree();
+    void Leave();
+    Engine::Routine OpenPopupWhenFree(std::string actionKey, Parameters parameters, float delay);
     void UpdateConfetti();
     void UpdatePrompt();
     bool PlayNextButtonPrompt(std::string_view currentPrompt);
@@ -159,6 +163,8 @@ private:
     Engine::Ref<RecipeStepListener> m_RecipeStepListener;
     bool m_DisplayVOAnimation = true;
     std::vector<Engine::Ref<SceneSetup>> m_SceneSetups;
+    Engine::Ref<Engine::Transform> m_WaitingPlace; // for what waits until its appliance is chosen
+    float m_ChoiceDelay = 0.0f;                    // a dish that has just come out is looked at first
 
     Engine::Ref<TrayController> m_TrayController;
     Engine::Ref<StepItemPositionner> m_ItemPositionner;

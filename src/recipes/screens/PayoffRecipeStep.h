@@ -8,6 +8,7 @@ public:
     static constexpr const char* TAKE_RECIPE_PHOTO_IN_PAYOFF_ATTRIBUTE = "takeRecipePhotoInPayoff";
 
     virtual bool TakeRecipePhotoInPayoff() const { return m_TakeRecipePhotoInPayoff; }
+    virtual bool ShowsDish() const { return true; }
     bool ShouldSkipStepOnPrevious() const override { return true; }
 
 protected:

@@ -153,9 +153,10 @@ void RecipeRules::CheckCopy(const RecipeStep& step, const RecipeComponent& copy)
 void RecipeRules::CheckCelebration(const RecipeStep& step, const XmlElement& element) {
     if (element.Has("muteMusicForConfetti") && !step.PlayConfettiOnSuccess())
         Add(step.Place(), "muteMusicForConfetti counts only beside playConfettiOnSuccess");
-    if (!dynamic_cast<const PayoffRecipeStep*>(&step)) return;
+    const auto* payoff = dynamic_cast<const PayoffRecipeStep*>(&step);
+    if (!payoff) return;
     if (step.PlayConfettiOnSuccess()) Add(step.Place(), "a payoff can't have confetti; the step before it may");
-    if (step.RetrieveComponentIDByTag(PayoffStepView::PAYOFF_SCENE_ITEM).empty())
+    if (payoff->ShowsDish() && step.RetrieveComponentIDByTag(PayoffStepView::PAYOFF_SCENE_ITEM).empty())
         Add(step.Place(), "shows no dish: no component has the tag 'SceneItem'");
 }
 

@@ -1,5 +1,6 @@
 #include "engine/data/Describe.h"
 #include "recipes/screens/BaseRecipeStepView.h"
+#include "recipes/screens/BoothLook.h"
 #include "recipes/screens/EmptyRecipeStep.h"
 #include "recipes/screens/EmptyStepView.h"
 #include "recipes/screens/IntroRecipeStep.h"
@@ -30,5 +31,7 @@ void RegisterRecipesScreens() {
     registry.Add<RecipeStepListener>("RecipeStepListener");
     registry.Add<IntroStepListener>("IntroStepListener");
     registry.Add<SceneSetup>("SceneSetup");
+    registry.Add<BoothFriend>("BoothFriend");
+    registry.Add<BoothTint>("BoothTint");
     registry.Add<Scenery>("Scenery");
 }

@@ -1,9 +1,6 @@
 #include "recipes/screens/TavrinPayoffStepView.h"
 
-#include "core/singletons/CoreServices.h"
 #include "engine/base/Log.h"
-#include "recipes/run/ISpecialOrders.h"
-#include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 
 void TavrinPayoffStepView::OnViewOpened() {
@@ -17,13 +14,10 @@ void TavrinPayoffStepView::OnStepStarted() {
     HideNextButton(); // the ribbon comes by itself
 }
 
+// Only the order of this run: the friend's next one may be fulfilled by chance, and deserves a dish of its own.
 void TavrinPayoffStepView::UpdateDynamicOrders() {
-    ISpecialOrder* order = Recipe::FindNextRecipeOrder();
-    if (!order) return;
-    order->UpdateRequestAccomplishment();
-    if (!order->IsAllRequestsAccomplished()) return;
-    CoreServices::Get<ISpecialOrders>()->CompleteOrder(*order);
-    RecipeManager::Instance().SetCompletedSpecialOrder(true);
+    UpdateSpecialOrderRequests();
+    UpdateSpecialOrderStatus();
 }
 
 void TavrinPayoffStepView::UpdateToNextState() {

@@ -4,14 +4,25 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
-#include "engine/graphics/device/Screen.h"
 #include "engine/scene/Transform.h"
+#include "gameui/hints/ChoiceHintAnimation.h"
+#include "gameui/panels/UIPanel.h"
 #include "native/HardwareManager.h"
 #include "recipes/run/PausePanelController.h"
+#include "save/SaveManager.h"
 #include "shell/appliances/ApplianceButton.h"
 #include "shell/flow/FlowManager.h"
 
 using Engine::Vector3;
+
+namespace {
+
+// Tools that are offered together are known by the plain one among them.
+std::string GetLastChoiceKey(const std::string& plainTool) {
+    return "LastToolBeside" + plainTool;
+}
+
+} // namespace
 
 void ApplianceMenu::Describe(Engine::Class<ApplianceMenu>& type) {
     type.Base<View>().Field("offSet", &ApplianceMenu::m_OffSet);
@@ -22,6 +33,7 @@ void ApplianceMenu::Describe(Engine::Class<ApplianceMenu>& type) {
     type.Field("phoneButtonScale", &ApplianceMenu::m_PhoneButtonScale);
     type.Field("phoneButtonOffset", &ApplianceMenu::m_PhoneButtonOffset);
     type.Field("updateOffsetOnPhone", &ApplianceMenu::m_UpdateOffsetOnPhone);
+    type.Field("panel", &ApplianceMenu::m_Panel).Field("shelf", &ApplianceMenu::m_Shelf);
     type.Field("hint", &ApplianceMenu::m_Hint);
 }
 
@@ -66,13 +78,28 @@ void ApplianceMenu::LoadApplianceButtons(const std::vector<std::string>& applian
         button->Init(appliances[i]);
         OnApplianceButtonLoaded(*button, int(i), int(appliances.size()));
     }
+    if (m_Shelf) m_Shelf->SetLocalScale({float(appliances.size()) / 2.0f, 1.0f, 1.0f});
+    if (!m_Hint) return;
+    const std::string last = SaveManager::Instance().Load(GetLastChoiceKey(appliances.front()), "");
+    std::vector<Engine::Ref<Engine::Transform>> places;
+    size_t first = 0;
+    for (const auto& button : m_Buttons) {
+        if (button->ApplianceName() == last) first = places.size();
+        places.emplace_back(&button->GetTransform());
+    }
+    m_Hint->SetChoices(std::move(places), first);
 }
 
 void ApplianceMenu::OnApplianceButtonLoaded(ApplianceButton& applianceButton, int applianceIndex, int applianceCount) {
     applianceButton.GetObject().SetParent(&GetObject(), Engine::Keep::Local);
     const float place = m_OffsetBetweenIcons * (float(applianceIndex) - float(applianceCount - 1) * 0.5f);
     applianceButton.GetTransform().SetLocalPosition(m_ApplianceButtonOffset + Vector3(place, 0, 0) + m_OffSet);
-    if (m_Hint && applianceIndex == 0) m_Hint->SetLocalPosition(applianceButton.GetTransform().GetLocalPosition());
+    m_Buttons.emplace_back(&applianceButton);
+}
+
+void ApplianceMenu::StartOpeningSequence() {
+    if (m_Panel) m_Panel->Show(true, false, false);
+    View::StartOpeningSequence();
 }
 
 void ApplianceMenu::OnViewOpened() {
@@ -86,6 +113,16 @@ void ApplianceMenu::PlayPromoVOs() {
             VOController::Instance().PlayRandomVO(lines);
 }
 
+void ApplianceMenu::StartClosingSequence() {
+    if (!m_Panel) return View::StartClosingSequence();
+    m_Panel->SetPanelAnimationComplete({this, &ApplianceMenu::OnPanelMoved});
+    m_Panel->Hide(true, false, false);
+}
+
+void ApplianceMenu::OnPanelMoved(bool isHidden) {
+    if (isHidden) View::StartClosingSequence();
+}
+
 void ApplianceMenu::OnNotify(ISubject& subject, const Engine::Value& args) {
     View::OnNotify(subject, args);
     auto* button = dynamic_cast<ApplianceButton*>(&subject);
@@ -93,6 +130,8 @@ void ApplianceMenu::OnNotify(ISubject& subject, const Engine::Value& args) {
 }
 
 void ApplianceMenu::OnValidApplianceButtonClicked(ApplianceButton& applianceButton) {
+    SaveManager::Instance().Save(GetLastChoiceKey(m_Buttons.front()->ApplianceName()), applianceButton.ApplianceName());
+    applianceButton.SetSelected(true);
     FlowManager::Instance().TriggerAction(EXIT_KEY, {{SELECTED_APPLIANCE_KEY, applianceButton.ApplianceName()}});
 }
 

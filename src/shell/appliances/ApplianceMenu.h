@@ -1,12 +1,14 @@
 #pragma once
-// The popup in which the player chooses the tool for a step: one button for each, in a row. It closes with the first
-// one that is tapped and tells the step which it was.
+// The popup in which the player chooses the tool for a step: a shelf below the dish with one button for each. It closes
+// with the first one that is tapped and tells the step which it was.
 
 #include "audio/voice/VOController.h"
 #include "engine/base/Math.h"
 #include "shell/flow/View.h"
 
 class ApplianceButton;
+class ChoiceHintAnimation;
+class UIPanel;
 namespace Engine {
 class Transform;
 }
@@ -36,7 +38,9 @@ public:
     void OnNotify(ISubject& subject, const Engine::Value& args) override;
 
 protected:
+    void StartOpeningSequence() override;
     void OnViewOpened() override;
+    void StartClosingSequence() override;
 
     virtual void OnValidApplianceButtonClicked(ApplianceButton& applianceButton);
     virtual void InitApplianceMenu(const std::vector<std::string>& appliances);
@@ -45,6 +49,8 @@ protected:
     virtual void PlayPromoVOs();
 
 private:
+    void OnPanelMoved(bool isHidden);
+
     Engine::Vector3 m_OffSet;
     float m_OffsetBetweenIcons = 200.0f;
     std::string m_ApplianceButtonTemplateName =
@@ -54,7 +60,10 @@ private:
     Engine::Vector3 m_ApplianceButtonOffset;                    // the middle of the row
     float m_PhoneButtonScale = 2.0f, m_PhoneButtonOffset = 400.0f;
     bool m_UpdateOffsetOnPhone = false;
-    Engine::Ref<Engine::Transform> m_Hint; // is put on the first button
+    Engine::Ref<UIPanel> m_Panel;           // holds the buttons and slides in with them
+    Engine::Ref<Engine::Transform> m_Shelf; // wide enough for two
+    std::vector<Engine::Ref<ApplianceButton>> m_Buttons;
+    Engine::Ref<ChoiceHintAnimation> m_Hint; // first taps the one that was taken last time
 };
 
 // The back key doesn't leave it: the step can't go on without a choice.

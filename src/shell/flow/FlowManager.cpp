@@ -1,5 +1,6 @@
 #include "shell/flow/FlowManager.h"
 
+#include "engine/app/Application.h"
 #include "engine/base/AsyncOperation.h"
 #include "engine/base/Log.h"
 #include "engine/base/Probes.h"
@@ -59,12 +60,12 @@ void FlowManager::Initialize(std::string_view path, std::string_view initialView
 }
 
 void FlowManager::Launch() {
-    if (m_InitialViewKey.empty())
-        Log::Error("Cannot launch flow. m_InitialViewKey is null/empty. Was Initialize() called?");
-    else if (!m_Graph.FindView(m_InitialViewKey))
-        Log::Error("Cannot launch flow. There is no view '{0}'.", m_InitialViewKey);
-    else
-        Display(std::make_shared<ActionNode>(m_InitialViewKey), {});
+    if (m_Graph.FindView(m_InitialViewKey)) return Display(std::make_shared<ActionNode>(m_InitialViewKey), {});
+    // Nothing could ever be shown.
+    Engine::Application::Fail(
+        m_InitialViewKey.empty()
+            ? "Cannot launch flow. m_InitialViewKey is null/empty. Was Initialize() called?"
+            : Engine::Text::Format("Cannot launch flow. There is no view '{0}'.", m_InitialViewKey));
 }
 
 void FlowManager::LaunchWithAction(std::string_view path, std::string_view initialViewKey, bool clearViews,

@@ -62,6 +62,7 @@ public:
     View* CurrentView() const;
     std::shared_ptr<const ViewNode> CurrentViewNode() const;
     bool IsViewOnTheStack(std::string_view viewKey) const;
+    bool IsPopupOpen() const { return m_ViewStack.size() > 1; }
     const std::string& LastActiveViewKey() const { return m_LastActiveViewKey; }
     const std::string& LastUsedActionKey() const { return m_LastUsedActionKey; }
 

@@ -21,6 +21,7 @@
 using eDessertTypes = BakingEnums::eDessertTypes;
 
 static constexpr size_t LongestId = 32; // so that no swipe asks for memory
+static Engine::Static<std::string> s_LeftId;
 
 void MainMenuItemManager::Describe(Engine::Class<MainMenuItemManager>& type) {
     using Self = MainMenuItemManager;
@@ -53,6 +54,15 @@ void MainMenuItemManager::OnStarted() {
     m_SelectedId = selected->GetItemId();
     UpdateSpecialOrders();
     if ((m_ChosenBooth = FindIn<MenuBooth>(selected))) m_ChosenBooth->SetChosen(true);
+}
+
+void MainMenuItemManager::OnDestroyed() {
+    ItemManager::OnDestroyed();
+    *s_LeftId = m_SelectedId;
+}
+
+const std::string& MainMenuItemManager::GetLeftId() {
+    return *s_LeftId;
 }
 
 void MainMenuItemManager::UpdateSpecialOrders() const {

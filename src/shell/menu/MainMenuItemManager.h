@@ -23,6 +23,8 @@ public:
     // The id of the booth in the middle.
     const std::string& GetSelectedId() const { return m_SelectedId; }
     void SetSelectedId(std::string_view id) { m_SelectedId = id; }
+    // The one that was there when the player last left a menu; empty before that.
+    static const std::string& GetLeftId();
     void AreBoothButtonEnabled(bool areEnabled) { m_AreBoothButtonEnabled = areEnabled; }
     // As if that booth was tapped.
     void TapBooth(const std::string& id);
@@ -34,6 +36,7 @@ public:
 protected:
     void OnStarted() override;
     void OnUpdate() override;
+    void OnDestroyed() override;
     void OnItemTouchBegin(ItemContainer& container) override;
     void OnItemTouchTap(ItemContainer& container) override { TapBooth(container.GetItemId()); }
     void OnScrollTouchMove(ScrollTouchController& touchController) override;

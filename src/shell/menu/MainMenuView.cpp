@@ -74,17 +74,20 @@ void MainMenuView::TakeOrigin(const Parameters& parameters) {
 
     using eEndEvents = RecipeManager::eEndEvents;
     const Engine::Value* end = parameters.Find(RecipeManager::RECIPE_END_EVENT_KEY);
-    if (!end) return;
+    if (!end) return ReturnToBooth(MainMenuItemManager::GetLeftId());
     m_IsViewLoadedFromCompletedRecipe = *end == Engine::Value(eEndEvents::FINISHED);
     m_IsViewLoadedFromIncompleteRecipe = *end == Engine::Value(eEndEvents::STOPPED);
     if (m_IsViewLoadedFromCompletedRecipe) {
         Engine::Preferences::SetInt(FreeLoopComplete, 1);
         Engine::Preferences::SaveInBackground();
     }
-    const std::string recipe = RecipeManager::Instance().LastRecipeName();
-    if (recipe.empty() || !m_ScrollItemController) return;
-    m_ScrollItemController->SnapToItem(recipe);
-    m_MainMenuItemManager->SetSelectedId(recipe);
+    ReturnToBooth(RecipeManager::Instance().LastRecipeName());
+}
+
+void MainMenuView::ReturnToBooth(const std::string& id) {
+    if (id.empty() || !m_ScrollItemController) return;
+    m_ScrollItemController->SnapToItem(id);
+    m_MainMenuItemManager->SetSelectedId(id);
     // The same place of the ring now holds another booth: a swipe would have told.
     m_ScrollItemController->NotifyObservers(BaseItemController::eNotifyState::ITEM_SELECTED);
 }

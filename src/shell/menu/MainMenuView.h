@@ -33,6 +33,7 @@ protected:
 private:
     void ShowHints(bool areShown) const;
     void TakeOrigin(const Parameters& parameters);
+    void ReturnToBooth(const std::string& id);
     void PreloadAds() const;
     void TryChartboost() const;
     void PlayVO();

@@ -70,8 +70,13 @@ void AppInitializer::OnSucceeded(ScriptableInitializer*) {
     m_CurrentInitializer = nullptr;
 }
 
+// One that halts ends the game, unless others have been started since or still follow.
 void AppInitializer::OnFailed(ScriptableInitializer* initializer) {
-    if (!initializer->HaltOnFailure()) m_CurrentInitializer = nullptr;
+    if (!initializer->HaltOnFailure()) {
+        m_CurrentInitializer = nullptr;
+    } else if (m_QueuedInitializers && m_QueuedInitializers->empty()) {
+        Quit();
+    }
 }
 
 void AppInitializer::InitializeGame() {

@@ -9,6 +9,12 @@ void ApplianceSelectionSceneSetup::Describe(Engine::Class<ApplianceSelectionScen
     type.Base<SceneSetup>().Field("applianceAnchor", &ApplianceSelectionSceneSetup::m_ApplianceAnchor);
 }
 
+void ApplianceSelectionStepView::LoadStep() {
+    RecipeStepView::LoadStep();
+    for (const auto& [id, tag] : GetRecipeStep()->StepComponents())
+        if (RecipeItem* item = RecipeManager::Instance().GetRecipeItem(id)) ShowWhileChoosing(*item);
+}
+
 void ApplianceSelectionStepView::InitAppliance(ApplianceTool* appliance) {
     if (appliance && GetRecipeStep()->AddAsPersistentObject())
         KeepAppliance(*appliance);

@@ -18,6 +18,7 @@ private:
 
 class ApplianceSelectionStepView : public RecipeStepView<ApplianceSelectionRecipeStep> {
 protected:
+    void LoadStep() override;
     void InitAppliance(ApplianceTool* appliance) override;
     void OnStepStarted() override;
 

@@ -46,7 +46,8 @@ void BakingConventionnalStepView::LoadStep() {
 void BakingConventionnalStepView::Init() {
     const std::string id = GetStep()->RetrieveComponentIDByTag(BakingConventionnalRecipeStep::ITEM_TAG);
     m_Dessert = RecipeManager::Instance().GetRecipeItem(id);
-    if (m_Dessert) m_Dessert->GetObject().SetActive(false);
+    if (IBakingItem* item = GetBakingItem()) item->Reset(); // unbaked, and in the shape that the player gave it
+    if (m_Dessert) ShowWhileChoosing(*m_Dessert);
     DisplayView(eZoomView::ZOOM_OUT);
 }
 
@@ -85,6 +86,7 @@ void BakingConventionnalStepView::SetSelectedOven() {
 void BakingConventionnalStepView::SetDessert() {
     const IBakingItem* item = GetBakingItem();
     if (!item) return;
+    UnregisterRecipeItem(*m_Dessert); // the oven takes it along
     SceneObject& dessert = m_Dessert->GetObject();
     dessert.SetActive(true);
     for (auto* touchable : dessert.GetComponentsInChildren<TouchableObject>(Inactive::Included))

@@ -21,11 +21,7 @@ void BakingRusticStepView::LoadDessert() {
     if (!m_Dessert) return;
     for (auto* touchable : m_Dessert->GetComponentsInChildren<TouchableObject>(Inactive::Included))
         touchable->SetActive(false);
-}
-
-void BakingRusticStepView::OnDisplayCompleted() {
-    ChamberStepView::OnDisplayCompleted();
-    if (m_Dessert && !m_SelectedOven) m_Dessert->GetObject().SetActive(false);
+    ShowWhileChoosing(*m_Dessert);
 }
 
 void BakingRusticStepView::InitAppliance(ApplianceTool* appliance) {

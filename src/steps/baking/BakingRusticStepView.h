@@ -23,7 +23,6 @@ public:
 protected:
     bool Accepts(const RecipeStep& step) const override { return dynamic_cast<const BakingRusticRecipeStep*>(&step); }
     virtual void LoadDessert();
-    void OnDisplayCompleted() override;
     void InitAppliance(ApplianceTool* appliance) override;
     virtual void SetDessert();
     float ChooseFactor(float forWidth, float forHeight) const override { return std::min(forWidth, forHeight); }

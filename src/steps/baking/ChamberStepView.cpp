@@ -31,6 +31,7 @@ void ChamberStepView::Install(ApplianceTool& appliance) {
 }
 
 void ChamberStepView::PutDessertOn(Transform& anchor) {
+    UnregisterRecipeItem(*m_Dessert); // which waited on the table
     m_Dessert->GetObject().SetActive(true);
     m_Dessert->GetObject().SetParent(&anchor.GetObject(), Keep::Nothing);
 }

@@ -24,7 +24,7 @@ void FreezeStepView::OnStepViewLoaded(const Parameters& parameters) {
     if (!GetStep()) return;
     m_Dessert = RecipeManager::Instance().GetRecipeItem(
         GetStep()->RetrieveComponentIDByTag(FreezeRecipeStep::DEFAULT_TARGET_TAG));
-    if (m_Dessert) m_Dessert->GetObject().SetActive(false);
+    if (m_Dessert) ShowWhileChoosing(*m_Dessert);
 }
 
 void FreezeStepView::InitAppliance(ApplianceTool* appliance) {

@@ -40,7 +40,7 @@ void AddDynamicIngredientsStepView::ShowTray() {
     else if (m_ChooseHint)
         m_ChooseHint->StartAnimation();
     if (GetTray()) GetTray()->OpenTray();
-    ResumePrompt();
+    Prompt("Choose");
 }
 
 void AddDynamicIngredientsStepView::HideTray() {
@@ -98,6 +98,7 @@ void AddDynamicIngredientsStepView::OnIngredientDisplayed() {
     InactivityManager::Instance().AddInactivityObject(prop.GetObject());
     InactivityManager::Instance().StartInactivityObject();
     prop.SetActive(true);
+    Prompt(AddingPrompt);
     if (prop.MovesToAnchorOnStart()) SendToBowl(prop);
     HintAtNextIngredient();
 }

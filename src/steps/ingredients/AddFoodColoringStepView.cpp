@@ -7,6 +7,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "gameui/buttons/UIButton.h"
+#include "gameui/hints/HintAnimation.h"
 #include "gameui/hints/InactivityManager.h"
 #include "input/scrolling/ItemContainer.h"
 #include "input/scrolling/ScrollData.h"
@@ -26,6 +27,7 @@ constexpr auto Drop = BakingEnums::eIngredientUnit::DROP;
 
 void AddFoodColoringStepView::Describe(Class<AddFoodColoringStepView>& type) {
     type.Base<BaseRecipeStepView>().Field("bowlAnchor", &AddFoodColoringStepView::m_BowlAnchor).Needed();
+    type.Field("chooseHint", &AddFoodColoringStepView::m_ChooseHint);
     type.Field("displayIngredientOnRight", &AddFoodColoringStepView::m_DisplayIngredientOnRight);
     type.Field("randomDropsSFX", &AddFoodColoringStepView::m_RandomDropsSFX);
 }
@@ -54,9 +56,19 @@ void AddFoodColoringStepView::OnStepStarted() {
     RecipeStepView::OnStepStarted();
     const ScrollData* colours = GetTray() ? GetTray()->GetTrayDataController()->CurrentScrollData() : nullptr;
     const int count = colours ? colours->CountItems() : 0;
-    if (count > 1) GetTray()->OpenTray();
+    if (count > 1) {
+        GetTray()->OpenTray();
+        ShowChoice(true);
+    }
     if (count == 1) LoadFoodColoringObject(colours->GetItem(0)->GetItemId());
     if (!m_SelectedFoodColoringIngredient) ShowNextButton();
+}
+
+// The player may go on without a colour, but the hand shows the colours first.
+void AddFoodColoringStepView::ShowChoice(bool isShown) {
+    if (!m_ChooseHint) return;
+    isShown ? m_ChooseHint->StartAnimation() : m_ChooseHint->StopAnimation();
+    m_ChooseHint->SetForemost(isShown);
 }
 
 // --- Bottles
@@ -78,6 +90,7 @@ void AddFoodColoringStepView::LoadFoodColoringObject(const std::string& id) {
     Bottle* bottle = m_Bowl && !id.empty() ? RecipeAssetsLoader::LoadAssetItem<Bottle>(id) : nullptr;
     if (!bottle) return;
     PutBottleAway();
+    ShowChoice(false);
     InactivityManager::Instance().StartInactivityObject();
     m_SelectedFoodColoringIngredient = bottle;
     bottle->InitIngredient(std::make_shared<RecipeIngredient>(id, DropsInBottle, Drop));
@@ -148,6 +161,7 @@ void AddFoodColoringStepView::ClearColoring() {
 
 // Drops that are still in the air count before the step's last actions copy the colour.
 void AddFoodColoringStepView::OnStepFinish() {
+    ShowChoice(false);
     if (m_SelectedFoodColoringIngredient) m_SelectedFoodColoringIngredient->StopSplash();
     RecipeStepView::OnStepFinish();
 }

@@ -8,6 +8,7 @@
 
 class Bowl;
 class FoodColoringIngredientObject;
+class HintAnimation;
 namespace Engine {
 class AudioClip;
 }
@@ -45,7 +46,10 @@ private:
     void LoadFoodColoringObject(const std::string& id);
     void PutBottleAway();
 
+    void ShowChoice(bool isShown);
+
     Engine::Ref<Engine::Transform> m_BowlAnchor;
+    Engine::Ref<HintAnimation> m_ChooseHint; // at the colours, until there is a bottle
     bool m_DisplayIngredientOnRight = true;
     std::vector<std::shared_ptr<Engine::AudioClip>> m_RandomDropsSFX;
 

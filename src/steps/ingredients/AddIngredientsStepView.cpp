@@ -20,7 +20,7 @@ using namespace Engine;
 using PropState = IngredientObject::eIngredientObjectState;
 
 namespace {
-constexpr std::string_view AddingPrompt = "ADDING", TiltPrompt = "TILT", TapPrompt = "TAPPABLE";
+constexpr std::string_view TiltPrompt = "TILT", TapPrompt = "TAPPABLE";
 }
 
 void AddIngredientsSceneSetup::Describe(Class<AddIngredientsSceneSetup>& type) {

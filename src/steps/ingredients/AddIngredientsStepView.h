@@ -69,6 +69,9 @@ protected:
         return dynamic_cast<AddIngredientsSceneSetup*>(GetSceneSetup());
     }
 
+    static constexpr std::string_view AddingPrompt = "ADDING";
+    void Prompt(std::string_view key); // from now on, the lines that the recipe has for it
+
     Engine::Ref<Bowl> m_Bowl; // the step's, unless one is set before it loads
     bool m_RegisterBowlAsRecipeItem = true;
     std::vector<Engine::Ref<IngredientObject>> m_IngredientObjects;
@@ -79,7 +82,6 @@ private:
     void FindBowl();
     const RecipeIngredient* FindHandedOver() const;
     void OnIngredientReleased(const IngredientObject& prop);
-    void Prompt(std::string_view key);
 
     bool m_DisplayIngredientOnRight = true;
     float m_ItemAnimationVelocity = 850.0f;

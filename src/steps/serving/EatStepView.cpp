@@ -8,11 +8,14 @@
 #include "engine/base/Probes.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
+#include "engine/graphics/device/Image.h"
 #include "engine/graphics/device/Material.h"
+#include "engine/graphics/device/Texture.h"
 #include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/Transform.h"
 #include "gameui/buttons/UIButton.h"
 #include "graphics/drawing/CanvasEvaluation.h"
+#include "graphics/drawing/DrawingHelper.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "recipes/run/IRecipeGallery.h"
 #include "recipes/run/RecipeManager.h"
@@ -151,11 +154,34 @@ void EatStepView::OnStepStarted() {
     ShowNextButton(); // no bite will ever bring it
 }
 
+// What the photo of the food shows, wherever it lies on the screen.
+static std::vector<Crumbs::Spot> PickSpots(const Renderer& canvas, const Texture& photo) {
+    constexpr float Step = 10.0f;
+    const Image picture = photo.ReadImage();
+    const Vector2 scale = canvas.GetSharedMaterial()->GetTextureScale(PhotoProperty);
+    const Bounds bounds = canvas.GetBounds();
+    std::vector<Crumbs::Spot> spots;
+    for (float y = bounds.Min().y; y < bounds.Max().y; y += Step)
+        for (float x = bounds.Min().x; x < bounds.Max().x; x += Step) {
+            bool isInside;
+            const Vector2 pixel =
+                DrawingHelper::WorldPositionToTexturePosition({x, y}, canvas, photo.GetSize(), scale, isInside);
+            const Color color = picture.GetPixel(int(pixel.x), int(pixel.y));
+            if (isInside && color.a >= 1.0f) spots.push_back({{x, y}, color});
+        }
+    return spots;
+}
+
 void EatStepView::ColorCrumbs() {
-    if (auto* dessert = dynamic_cast<Dessert*>(m_RecipeItem.Get()))
-        m_Canvas->GetCrumbs().SetColors(dessert->DessertColors());
-    else if (const auto* bowl = dynamic_cast<const Bowl*>(m_RecipeItem.Get()))
-        m_Canvas->GetCrumbs().SetColors({bowl->GetAverageTint()});
+    Crumbs& crumbs = m_Canvas->GetCrumbs();
+    if (auto* dessert = dynamic_cast<Dessert*>(m_RecipeItem.Get())) {
+        crumbs.SetColors(dessert->DessertColors());
+    } else if (const auto* bowl = dynamic_cast<const Bowl*>(m_RecipeItem.Get())) {
+        crumbs.SetColors({bowl->GetAverageTint()});
+        // A glass of slush counts no ingredients, and only what lies on it is bitten.
+        if (bowl->CurrentIngredientsInBowl().IsEmpty() && m_EatableTexture)
+            crumbs.SetSpots(PickSpots(*m_Canvas->GetRenderer(), *m_EatableTexture));
+    }
 }
 
 void EatStepView::OnNotify(ISubject& subject, const Value& args) {

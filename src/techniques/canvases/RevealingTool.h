@@ -23,6 +23,7 @@ public:
     float GetOutLineBrushScale() const { return m_OutLineBrushScale; }
     Engine::Transform* GetToolVisual() const { return m_ToolVisual.Get(); }
 
+    bool IsDragging() const { return m_FingerId.has_value(); }
     // Its picture lies there now, and goes back there after a while without a finger.
     void RestAt(Engine::Vector3 position);
     // Off, it lets go of the finger and lies still.
@@ -42,7 +43,6 @@ protected:
     virtual void PlaySFX();
     virtual void PlayNextSFX();
     virtual void StopSFX();
-    bool IsDragging() const { return m_FingerId.has_value(); }
 
 private:
     void MoveTo(const TouchEvent& evt);

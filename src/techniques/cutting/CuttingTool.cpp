@@ -112,7 +112,7 @@ void CuttingTool::SetTargetRatio(Vector2 touch) {
         m_CurrentTargetRatio = 1.0f;
         m_StartTouch = m_ProjectedTargetPosition;
     } else {
-        m_CurrentTargetRatio = std::max(m_CurrentTargetRatio, Clamp01(m_CurrentRatio + progress / m_DistanceToTarget));
+        m_CurrentTargetRatio = Clamp01(m_CurrentTargetRatio + std::max(progress, 0.0f) / m_DistanceToTarget);
         m_StartTouch = Lerp(m_StartTouch, m_ProjectedTargetPosition, progress / wayLeft.Length());
     }
     m_IsSlicing = true;
@@ -123,7 +123,8 @@ void CuttingTool::OnToolTouchEnded() {
     const bool isCutOpen = m_CurrentRatio < 1.0f;
     if (isCutOpen) EnableInactivityAnimation(InactivityObject::InactivityAnimation::SHAKE_ANIMATION);
     StopSlicingSFX();
-    if (isCutOpen && m_CurrentRatio >= m_AutoCompleteRatio && !m_IsAutoCompleting) AutoCompleteCut();
+    // How far the finger has pushed: after a quick stroke the knife is still on its way there.
+    if (isCutOpen && m_CurrentTargetRatio >= m_AutoCompleteRatio && !m_IsAutoCompleting) AutoCompleteCut();
     NotifyObservers(eCuttingEvents::ToolTouchEnded);
 }
 

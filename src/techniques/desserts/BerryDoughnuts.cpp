@@ -9,7 +9,7 @@ void BerryDoughnuts::Describe(Engine::Class<BerryDoughnuts>& type) {
 }
 
 std::vector<Engine::Color> BerryDoughnuts::DessertColors() {
-    UpdateDessertColor(m_DefaultColor);
+    UpdateDessertColor(m_DessertColors.empty() ? m_DefaultColor : DessertMainColor());
     AddIcingColors();
     return m_DessertColors;
 }

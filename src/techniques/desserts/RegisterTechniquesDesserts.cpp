@@ -1,4 +1,5 @@
 #include "engine/data/Describe.h"
+#include "techniques/desserts/BatterTint.h"
 #include "techniques/desserts/BerryDoughnuts.h"
 #include "techniques/desserts/ChosenIngredientTint.h"
 #include "techniques/desserts/DonutMold.h"
@@ -9,5 +10,6 @@ void RegisterTechniquesDesserts() {
     registry.Add<DonutMold>("DonutMold");
     registry.Add<PowderMold>("PowderMold");
     registry.Add<BerryDoughnuts>("BerryDoughnuts");
+    registry.Add<BatterTint>("BatterTint");
     registry.Add<ChosenIngredientTint>("ChosenIngredientTint");
 }

@@ -24,7 +24,8 @@ void BakingConventionnalTimerHandle::Describe(Class<BakingConventionnalTimerHand
     type.Field("hintAnimation", &BakingConventionnalTimerHandle::m_HintAnimation)
         .Field("lamps", &BakingConventionnalTimerHandle::m_Lamps)
         .Field("sfxCrank", &BakingConventionnalTimerHandle::m_SFXCrank)
-        .Field("useMultiTouches", &BakingConventionnalTimerHandle::m_UseMultiTouches);
+        .Field("useMultiTouches", &BakingConventionnalTimerHandle::m_UseMultiTouches)
+        .Field("catchAngle", &BakingConventionnalTimerHandle::m_CatchAngle);
 }
 
 void BakingConventionnalTimerHandle::OnCreated() {
@@ -55,7 +56,8 @@ float BakingConventionnalTimerHandle::GetStandardAngle(float angle) {
 
 float BakingConventionnalTimerHandle::GetFingerAngle(const TouchEvent& evt) const {
     const Vector3 way = GameCameras::ToWorld(evt.position) - m_TimerHandleAsset->GetTransform().GetPosition();
-    return std::atan2(way.y, way.x) * RadiansToDegrees + HANDLE_ANGLE_ADJUSTMENT;
+    const float angle = GetStandardAngle(std::atan2(way.y, way.x) * RadiansToDegrees + HANDLE_ANGLE_ADJUSTMENT);
+    return std::abs(angle - m_BakeAngle) <= m_CatchAngle ? m_BakeAngle : angle;
 }
 
 bool BakingConventionnalTimerHandle::IsOnKnob(const TouchEvent& evt) const {
@@ -65,17 +67,14 @@ bool BakingConventionnalTimerHandle::IsOnKnob(const TouchEvent& evt) const {
 
 bool BakingConventionnalTimerHandle::OnTouchBegan(const TouchEvent& evt) {
     NotifyObservers(events::TIMER_TOUCHED);
-    m_TouchBeginHandleAngle = GetStandardAngle(m_Angle);
     if (!IsOnKnob(evt)) return false;
     if (m_HintAnimation) m_HintAnimation->StopAnimation();
-    m_TouchBeginFingerAngle = GetStandardAngle(GetFingerAngle(evt));
-    TurnTowards(m_TouchBeginFingerAngle);
+    TurnTowards(GetFingerAngle(evt));
     return true;
 }
 
 void BakingConventionnalTimerHandle::OnTouchMoved(const TouchEvent& evt) {
-    if (evt.deltaTime <= 0.0f) return;
-    TurnTowards(GetStandardAngle(m_TouchBeginHandleAngle + GetFingerAngle(evt) - m_TouchBeginFingerAngle));
+    if (evt.deltaTime > 0.0f) TurnTowards(GetFingerAngle(evt));
 }
 
 void BakingConventionnalTimerHandle::OnTouchEnded(const TouchEvent&) {

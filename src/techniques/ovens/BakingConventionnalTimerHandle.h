@@ -38,7 +38,7 @@ protected:
     void OnDestroyed() override;
 
 private:
-    // The angle at which the knob would point at the finger.
+    // At which the knob points at the finger; near the mark it catches there.
     float GetFingerAngle(const TouchEvent& evt) const;
     bool IsOnKnob(const TouchEvent& evt) const;
     void TurnTowards(float angle);
@@ -51,11 +51,11 @@ private:
     Engine::Ref<TimerLamps> m_Lamps;
     std::shared_ptr<Engine::AudioClip> m_SFXCrank;
     bool m_UseMultiTouches = true;
+    float m_CatchAngle = 12.0f; // to either side of the mark
 
     std::unique_ptr<TouchableComponent> m_TouchableComponent;
     float m_Angle = 0.0f; // never rounded, or short frames would not move it
     float m_NewAngle = 0.0f;
     float m_BakeAngle = 0.0f;
-    float m_TouchBeginHandleAngle = 0.0f, m_TouchBeginFingerAngle = 0.0f;
     bool m_IsPlayingCrankSFX = false;
 };

@@ -12,6 +12,7 @@ public:
 
     // The tank whose turn it is.
     Bowl& GetSlushBowl() const { return *m_SlushBowls.at(m_SlushBowlIndex); }
+    const std::vector<Engine::Ref<Bowl>>& SlushBowls() const { return m_SlushBowls; }
     // After the last one comes the first.
     void IncrementBowlIndex();
     // From that tank to the machine, when it is shown at this scale.

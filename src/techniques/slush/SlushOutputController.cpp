@@ -29,6 +29,7 @@ void SlushOutputController::SetSlushBowl(SlushBowl* glass) {
 // --- The accounts
 
 bool SlushOutputController::TryFill() {
+    m_RestedFor = 0.0f;
     if (!CanFill()) return false;
     m_FutureFillRatio = Clamp01(m_FutureFillRatio + m_FillSpeed * Time::Delta());
     return true;
@@ -47,7 +48,9 @@ void SlushOutputController::OnUpdate() {
         Fill();
         m_ParticleSystem->SetStartLifetime(CalculateTime());
     }
-    const bool isFull = m_CurrentFillRatio >= FILL_COMPLETE_VALUE || (m_ActiveOutputs.empty() && !CanFill());
+    m_RestedFor = m_IsPouring || !m_ActiveOutputs.empty() ? 0.0f : m_RestedFor + Time::Delta();
+    const bool isFull = m_CurrentFillRatio >= FILL_COMPLETE_VALUE || (m_ActiveOutputs.empty() && !CanFill()) ||
+                        (m_CurrentFillRatio >= FullValue && m_RestedFor >= RestTime);
     if (!isFull || !std::exchange(m_Active, false)) return;
     NotifyObservers(eOutputEvent::Complete);
     m_SlushBowl->GetMixture().SetFilling(false);

@@ -18,6 +18,8 @@ public:
 
     // More than a full glass: some of it is still in the tubes when the taps close.
     static constexpr float FILL_COMPLETE_VALUE = 1.14f;
+    // But one that looks full is full, once it has stood so many seconds without a finger on a tap.
+    static constexpr float FullValue = 0.93f, RestTime = 1.0f;
 
     void Init(float fillSpeed) { m_FillSpeed = fillSpeed; } // glasses a second
     void SetSlushBowl(SlushBowl* glass);
@@ -52,6 +54,7 @@ private:
     float m_FillSpeed = 0.0f;
     float m_CurrentFillRatio = 0.0f; // has landed
     float m_FutureFillRatio = 0.0f;  // is on its way
+    float m_RestedFor = 0.0f;
     bool m_IsPouring = false;
     bool m_Active = true;
 };

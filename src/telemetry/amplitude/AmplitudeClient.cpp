@@ -178,7 +178,8 @@ void AmplitudeClient::Load() {
     if (text && !stored["records"].Is<List>()) Log::Warning("{0} can't be read; its events are lost.", GetPath());
     m_DeviceId = stored["deviceId"].Or(MakeId());
     const List older = stored["records"].Or(List());
-    m_Waiting.insert(m_Waiting.begin(), older.begin(), older.end());
+    const size_t kept = std::min(older.size(), MostWaiting - m_Waiting.size());
+    m_Waiting.insert(m_Waiting.begin(), older.end() - std::ptrdiff_t(kept), older.end());
 }
 
 std::string AmplitudeClient::Serialize() const {

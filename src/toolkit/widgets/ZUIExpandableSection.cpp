@@ -1,5 +1,7 @@
 #include "toolkit/widgets/ZUIExpandableSection.h"
 
+#include "engine/canvas/RectTransform.h"
+#include "engine/canvas/ScrollView.h"
 #include "engine/data/Describe.h"
 #include "toolkit/widgets/ZUIExpandableLayoutElement.h"
 #include "toolkit/widgets/ZUIImage.h"
@@ -22,6 +24,17 @@ void ZUIExpandableSection::OnDisabled() {
 void ZUIExpandableSection::OnToggled(bool isOn) {
     if (m_StateIndicator) m_StateIndicator->Next();
     if (m_Expandable) isOn ? m_Expandable->Open() : m_Expandable->Close();
+    m_IsComingIntoSight = isOn;
+    m_WasOpen = false;
+}
+
+void ZUIExpandableSection::OnLateUpdate() {
+    if (!m_IsComingIntoSight || !m_Expandable) return;
+    auto* list = GetComponentInParents<Engine::ScrollView>(Engine::Inactive::LeftOut);
+    const auto* rect = Engine::RectTransform::Of(GetObject());
+    if (list && rect) list->Reveal(*rect);
+    // The layout gives it its last height only after this frame.
+    m_IsComingIntoSight = !std::exchange(m_WasOpen, m_Expandable->IsOpen());
 }
 
 void ZUIExpandableSectionOverlay::Describe(Engine::Class<ZUIExpandableSectionOverlay>& type) {

@@ -19,6 +19,7 @@ public:
 protected:
     void OnEnabled() override;
     void OnDisabled() override;
+    void OnLateUpdate() override;
 
     Engine::Ref<ZUIExpandableLayoutElement> m_Expandable;
     Engine::Ref<ZUIToggleButton> m_Toggle;
@@ -27,6 +28,7 @@ private:
     void OnToggled(bool isOn);
 
     Engine::Ref<SpriteSwapper> m_StateIndicator;
+    bool m_IsComingIntoSight = false, m_WasOpen = false; // its list follows it while it opens
 };
 
 class ZUIExpandableSectionOverlay : public Engine::Component, public IZUIStylable {

@@ -6,6 +6,7 @@
 #include "engine/base/Threads.h"
 #include "engine/graphics/device/Picture.h"
 #include "engine/graphics/device/Window.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <chrono>
 #include <cmath>
@@ -133,6 +134,51 @@ TEST_F(FilmTest, WhatCantBeOpenedFailsAtOnce) {
 
     Film silent(Flashes, "tests/data/film/Missing.mp3");
     EXPECT_EQ(silent.GetState(), Film::State::Playing);
+}
+
+TEST_F(FilmTest, FilmsFromOutsideThatChangeOnTheWayPlayOnAndListsAndGiantsAreRefused) {
+    const TemporaryFolder folder;
+    // Both halves are made by the same arguments but for these.
+    const auto make = [&](const char* name, const char* arguments, const char* first, const char* second,
+                          const char* format) {
+        const std::string path = folder / name;
+        for (const char* half : {first, second})
+            EXPECT_EQ(std::system(Text::Format("ffmpeg -loglevel error -f lavfi -i {0} {1} -f {2} - >>{3}.parts",
+                                               arguments, half, format, path)
+                                      .c_str()),
+                      0);
+        EXPECT_EQ(
+            std::system(Text::Format("ffmpeg -loglevel error -f {0} -i {1}.parts -c copy {1}", format, path).c_str()),
+            0);
+        return path;
+    };
+    const std::string shrinking = make("Shrinking.mp4", "color=red:r=10:d=0.5", "-s 2048x64", "-s 16x64", "mjpeg");
+    const std::string giant = make("Giant.mp4", "color=red:r=1:d=1", "-s 4104x2304", "-s 4104x2304", "mjpeg");
+    const std::string toMono = make("ToMono.mp3", "sine=d=0.5", "-ac 2 -ar 44100", "-ac 1 -ar 22050", "mp3");
+    const std::string list = folder / "List.mp3";
+    Files::Write(list, "ID3\3" + std::string(6, '\0') + "#EXTM3U\n#EXT-X-TARGETDURATION:3\n#EXTINF:3,\n" +
+                           std::filesystem::absolute(FlashesSound).string() + "\n#EXT-X-ENDLIST\n");
+
+    const struct {
+        std::string film, sound;
+        bool isPlayed;
+        double seconds; // of sound
+    } cases[] = {
+        {shrinking, "", true, 0.0}, {Flashes, toMono, true, 1.0}, {Flashes, list, true, 0.0}, {giant, "", false, 0.0}};
+    for (const auto& [path, sound, isPlayed, seconds] : cases) {
+        SCOPED_TRACE(path + sound);
+        Mixer::RecordToMemory();
+        Film film(path, sound);
+        EXPECT_EQ(film.GetState(), isPlayed ? Film::State::Playing : Film::State::Failed);
+        for (int frame = 0; film.GetState() == Film::State::Playing && frame < 600; ++frame) {
+            film.Update();
+            Mixer::BeginFrame(1.0 / 60.0);
+        }
+        EXPECT_EQ(film.GetState(), isPlayed ? Film::State::Ended : Film::State::Failed);
+        const auto heard =
+            std::ranges::count_if(Mixer::TakeRecording(), [](float one) { return std::abs(one) > 0.01f; });
+        EXPECT_NEAR(double(heard) / 2.0 / Mixer::SampleRate, seconds, 0.2);
+    }
 }
 
 TEST_F(FilmTest, PlaysInRealTimeOnTheSoftwareRenderer) {

@@ -78,7 +78,8 @@ TEST(Preferences, ADamagedLineLosesNothingElse) {
 }
 
 TEST(Preferences, WhatTheFileHasLostComesFromTheBackup) {
-    for (const char* left : {"int \"Ribbons\" 3\ntext \"Boo", "", static_cast<const char*>(nullptr)}) {
+    for (const char* left :
+         {"int \"Ribbons\" 3\ntext \"Boo", "int \"Ribbons\" 3\n", "", static_cast<const char*>(nullptr)}) {
         TemporaryFolder folder;
         Preferences::SetInt("Ribbons", 3);
         Preferences::SetText("Booth", "Lights");
@@ -96,6 +97,15 @@ TEST(Files, ADiskThatRefusesEverythingIsToldOfOnce) {
     for (int tries = 0; tries < 5; ++tries)
         EXPECT_FALSE(Files::Write(folder / "save", "x"));
     EXPECT_EQ(Log::CountErrors() - before, 1);
+}
+
+TEST(Files, AFullDiskLeavesNoHalfFileBehind) {
+    TemporaryFolder folder;
+    for (const int first : {0, 1, 2, 3}) {
+        Files::FailChanges(first, 1000);
+        EXPECT_FALSE(Files::Write(folder / "save", "x"));
+        EXPECT_EQ(Files::List(folder.Path()), std::vector<std::string>()) << "from change " << first;
+    }
 }
 
 TEST(Files, AFolderBelongsToWhoeverLocksItFirst) {

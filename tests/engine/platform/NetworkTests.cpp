@@ -1,6 +1,7 @@
 #include "engine/base/Threads.h"
 #include "engine/platform/Udp.h"
 #include "engine/platform/WebRequest.h"
+#include "tests/support/TemporaryFolder.h"
 #include "tests/support/TestServer.h"
 
 #include <chrono>
@@ -87,6 +88,27 @@ TEST_F(WebRequestTest, AnAnswerIsBrokenOffAtItsUnpackedLimit) {
         ASSERT_TRUE(RunUntil([&] { return request.IsDone(); }));
         EXPECT_EQ(request.HasConnectionError(), limit < 2 << 20);
         EXPECT_EQ(request.Body().size(), limit < 2 << 20 ? 0 : limit);
+    }
+}
+
+TEST_F(WebRequestTest, AFileStaysOnlyIfAllOfItCame) {
+    const TemporaryFolder folder;
+    const struct {
+        std::string address, file, content;
+    } cases[] = {{Address("/text"), folder / "Whole", std::string("pay\0load", 8)},
+                 {Address("/missing"), folder / "Missing", ""},
+                 {Address("/huge"), folder / "TooLarge", ""},
+                 {Address("/text"), folder / "NoFolder/File", ""}};
+    for (const auto& [address, file, content] : cases) {
+        WebRequest request(address);
+        request.SetSizeLimit(1 << 20);
+        request.SaveTo(file);
+        request.Send();
+        ASSERT_TRUE(RunUntil([&] { return request.IsDone(); }));
+        EXPECT_EQ(request.Error().empty(), !content.empty()) << file;
+        EXPECT_EQ(Files::Read(file).value_or(""), content) << file;
+        EXPECT_EQ(Files::Exists(file), !content.empty()) << file;
+        EXPECT_EQ(request.Body(), "");
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "engine/base/Threads.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/WebAddress.h"
 
 #include <algorithm>
 #include <atomic>
@@ -25,7 +26,7 @@ bool TakePicture(CBCreative& creative, const std::string& bytes) {
     return !creative.picture.IsEmpty();
 }
 
-// MP4 and MP3 only: the film library also plays lists, which could name any file or address.
+// The film library takes nothing but MP4 and MP3, either.
 bool TakeFilm(CBCreative& creative, const std::string& path, const std::string& film, const std::string& sound) {
     if (film.find("ftyp") != 4 || !(sound.empty() || sound.starts_with("ID3"))) return false;
     if (!Files::Write(creative.film = path + ".mp4", film)) return false;
@@ -92,7 +93,8 @@ void CBDownload::OnFetched(Engine::WebRequest& request) {
 void CBDownload::OnPrepared(std::shared_ptr<CBCreative> creative) {
     if (!creative) return Fail(CBImpressionError::AssetDownloadFailure);
     const auto link = m_Fill["link"].Or<std::string>("");
-    if (link.starts_with("https://") || link.starts_with("http://")) creative->link = link;
+    const bool isOfTheWeb = link.starts_with("https://") || link.starts_with("http://");
+    if (isOfTheWeb && Engine::WebAddress::IsWellFormed(link)) creative->link = link;
     creative->reward = int(std::clamp(m_Fill["reward"].Or(0.0), 0.0, 1e9));
     Done{m_Done}(std::move(creative), {});
 }

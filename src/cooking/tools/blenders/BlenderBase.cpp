@@ -46,7 +46,8 @@ void BlenderBase::Describe(Class<BlenderBase>& type) {
         .Field("loopSFXBlendStart", &BlenderBase::m_LoopSFXBlendStart)
         .Field("loopSFXBlendLoop", &BlenderBase::m_LoopSFXBlendLoop)
         .Field("loopSFXBlendEnd", &BlenderBase::m_LoopSFXBlendEnd)
-        .Field("inactivityHint", &BlenderBase::m_InactivityHint);
+        .Field("inactivityHint", &BlenderBase::m_InactivityHint)
+        .Field("letGoHint", &BlenderBase::m_LetGoHint);
 }
 
 void BlenderBase::OnDestroyed() {
@@ -69,6 +70,7 @@ void BlenderBase::EnableAppliance(bool isEnabled) {
     FindJar();
     if (!isEnabled) {
         StopInactivityHint();
+        StopLetGoHint();
         StopSound();
         return;
     }
@@ -131,8 +133,14 @@ void BlenderBase::OnBlend() {
     audio.PlayLoopingSFX(SoundTag, m_LoopSFXBlendStart, m_LoopSFXBlendLoop, m_LoopSFXBlendEnd, 1.0f, false);
 }
 
+void BlenderBase::OnBlendEnough() {
+    m_CurrentState = BLENDING_ENOUGH;
+    if (m_LetGoHint) m_LetGoHint->StartAnimation();
+}
+
 void BlenderBase::OnStopBlend() {
     StopSound();
+    StopLetGoHint();
     if (m_CurrentState == BLENDING_ENOUGH) {
         OnBlendSuccess();
     } else if (m_CurrentState == BLENDING) {
@@ -245,6 +253,10 @@ void BlenderBase::OnBlendingSequenceComplete() {
 
 void BlenderBase::ResetInactivityHint() {
     if (m_InactivityHint) m_InactivityHint->Reset();
+}
+
+void BlenderBase::StopLetGoHint() {
+    if (m_LetGoHint) m_LetGoHint->StopAnimation();
 }
 
 void BlenderBase::StopInactivityHint() {

@@ -57,7 +57,7 @@ protected:
 
     // --- How it ends
 
-    virtual void OnBlendEnough() { m_CurrentState = eState::BLENDING_ENOUGH; }
+    virtual void OnBlendEnough();
     virtual void OnBlendSuccess();
     virtual void OnBlendFailed();
     virtual void SetForcedExplosionColor(Engine::Color color);
@@ -75,6 +75,7 @@ private:
     void PlayBlendingExplosionAnimation();
     void PopCap();
     void StopSound();
+    void StopLetGoHint();
 
     Engine::Ref<Engine::Transform> m_BlenderAnchor, m_CapAnchor;
     Engine::Ref<Engine::SceneObject> m_BlenderCap;
@@ -84,6 +85,7 @@ private:
     float m_TimeBetweenFailAndReset = TIME_BETWEEN_FAIL_AND_RESET;
     Engine::Ref<Flash> m_FlashAnimation;
     Engine::Ref<HintAnimation> m_InactivityHint;
+    Engine::Ref<HintAnimation> m_LetGoHint; // runs while letting go would win
 
     float m_BlendDuration = 0.0f, m_BlendTimeOut = 0.0f;
     eState m_CurrentState = eState::IDLE;

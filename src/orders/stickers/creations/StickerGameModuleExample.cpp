@@ -47,6 +47,12 @@ void StickerGameModuleExample::LoadScene() {
     StickerGameManager::Instance()->LoadScene();
 }
 
+void StickerGameModuleExample::LoadScene(int creationId) {
+    ClearScene();
+    StickerGameCreationData::LoadData(creationId);
+    StickerGameManager::Instance()->LoadScene();
+}
+
 void StickerGameModuleExample::SaveScene() {
     StickerGameManager::Instance()->SaveScene();
     if (!StickerGameCreationData::SaveDataInFirstEmptyCreationSlot(true))
@@ -59,9 +65,22 @@ void StickerGameModuleExample::ClearScene() {
     StickerGameManager::Instance()->LoadBackground();
 }
 
+// A tap that changes nothing would look broken.
 void StickerGameModuleExample::ChooseTexture() {
-    if (m_Textures.empty()) return;
-    const auto& chosen = m_Textures[size_t(Engine::Random::Range(0, int(m_Textures.size())))];
+    const int count = int(m_Textures.size());
+    if (count == 0) return;
+    const bool isAnyShown = m_ShownTexture >= 0 && count > 1;
+    const int chosen = Engine::Random::Range(0, isAnyShown ? count - 1 : count);
+    ShowTexture(isAnyShown && chosen >= m_ShownTexture ? chosen + 1 : chosen);
+}
+
+void StickerGameModuleExample::ShowLastTexture() {
+    if (!m_Textures.empty()) ShowTexture(int(m_Textures.size()) - 1);
+}
+
+void StickerGameModuleExample::ShowTexture(int index) {
+    m_ShownTexture = index;
+    const auto& chosen = m_Textures[size_t(index)];
     StickerGameCreationData::SetBackgroundTexture(chosen ? chosen->Copy() : nullptr);
     StickerGameManager::Instance()->LoadBackground();
 }

@@ -19,14 +19,20 @@ public:
     void OnNotify(ISubject& subject, const Engine::Value& args) override;
 
     void LoadScene(); // the newest creation
+    void LoadScene(int creationId);
     void SaveScene();
     void ClearScene();
-    void ChooseTexture();
+    void ChooseTexture(); // never the one that is shown
+    void AddTexture(std::shared_ptr<Engine::Texture> texture) { m_Textures.push_back(std::move(texture)); }
+    void ShowLastTexture();
 
 protected:
     void OnStarted() override;
     void OnDestroyed() override;
 
 private:
+    void ShowTexture(int index);
+
     std::vector<std::shared_ptr<Engine::Texture>> m_Textures;
+    int m_ShownTexture = -1;
 };

@@ -14,7 +14,7 @@ using namespace Engine;
 void StickerOnColliderManager::Describe(Class<StickerOnColliderManager>& type) {
     using Self = StickerOnColliderManager;
     type.Base<StickerOnStageManager>().Field("invalidPlacementAlpha", &Self::m_InvalidPlacementAlpha);
-    type.Field("validPlacementAlpha", &Self::m_ValidPlacementAlpha);
+    type.Field("validPlacementAlpha", &Self::m_ValidPlacementAlpha).Field("outline", &Self::m_Collider);
 }
 
 // --- The outline

@@ -30,7 +30,7 @@ private:
     void SetMeshRenderersAlpha(float alpha);
 
     std::vector<Engine::Ref<Engine::MeshRenderer>> m_CurrentMeshRenderers; // of the one that is dragged
-    Engine::Ref<Engine::FlatPolygonCollider> m_Collider;
+    Engine::Ref<Engine::FlatPolygonCollider> m_Collider; // the scene's, else the recipe's
     bool m_IsItemDragged = false;
     float m_InvalidPlacementAlpha = 0.5f, m_ValidPlacementAlpha = 1.0f;
 };

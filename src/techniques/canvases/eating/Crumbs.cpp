@@ -4,6 +4,7 @@
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/renderers/ParticleSystem.h"
+#include "engine/scene/Transform.h"
 #include "graphics/colour/ColorExtensions.h"
 
 #include <numeric>
@@ -28,6 +29,15 @@ void Tint(ParticleSystem& emitter, Color color) {
 
 void Crumbs::Describe(Class<Crumbs>& type) {
     type.Field("particles", &Crumbs::m_Particles).Needed().Field("colors", &Crumbs::m_Colors);
+}
+
+void Crumbs::Explode() {
+    constexpr float BiteRadius = 30.0f;
+    const Vector2 bite = GetTransform().GetPosition().XY();
+    std::vector<Color> around;
+    for (const Spot& spot : m_Spots)
+        if (Distance(spot.place, bite) < BiteRadius) around.push_back(spot.color);
+    Explode(around.empty() ? m_Colors : around);
 }
 
 void Crumbs::Explode(const std::vector<Color>& crumbsColors) {

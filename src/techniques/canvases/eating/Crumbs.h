@@ -15,12 +15,19 @@ public:
     static void Describe(Engine::Class<Crumbs>& type);
 
     void SetColors(std::vector<Engine::Color> colors) { m_Colors = std::move(colors); }
-    void Explode() { Explode(m_Colors); }
+    // Of a dish that is known only by its looks: each bite takes the colours that lie around it.
+    struct Spot {
+        Engine::Vector2 place; // in the world
+        Engine::Color color;
+    };
+    void SetSpots(std::vector<Spot> spots) { m_Spots = std::move(spots); }
+    void Explode();
     // Each emitter takes one of them; without any the crumbs are white.
     void Explode(const std::vector<Engine::Color>& crumbsColors);
 
 private:
     std::vector<Engine::Ref<Engine::ParticleSystem>> m_Particles;
     std::vector<Engine::Color> m_Colors;
+    std::vector<Spot> m_Spots;
     std::vector<size_t> m_AvailableIndexes;
 };

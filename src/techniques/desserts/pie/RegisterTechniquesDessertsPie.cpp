@@ -1,4 +1,5 @@
 #include "engine/data/Describe.h"
+#include "techniques/desserts/pie/FruitJuice.h"
 #include "techniques/desserts/pie/FruitSpoonAndBowl.h"
 #include "techniques/desserts/pie/MixedFruits.h"
 #include "techniques/desserts/pie/SweetFruitPie.h"
@@ -7,6 +8,7 @@
 
 void RegisterTechniquesDessertsPie() {
     Engine::ClassRegistry registry;
+    registry.Add<FruitJuice>("FruitJuice");
     registry.Add<MixedFruits>("MixedFruits");
     registry.Add<SpoonBowlFruits>("SpoonBowlFruits");
     registry.Add<FruitTransferAnchor>("FruitTransferAnchor");

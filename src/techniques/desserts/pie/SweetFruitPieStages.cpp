@@ -4,6 +4,7 @@
 #include "engine/data/Describe.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "shell/flow/GameConstants.h"
+#include "techniques/desserts/pie/FruitJuice.h"
 #include "techniques/desserts/pie/FruitSpoonAndBowl.h"
 #include "techniques/desserts/pie/MixedFruits.h"
 #include "techniques/desserts/pie/SweetFruitPieShapeLoader.h"
@@ -47,6 +48,10 @@ void SweetFruitPieCuttableDough::Reveal(const Sheet& cutTop, const Sheet& cutBot
 void SweetPieMixingBowl::Describe(Class<SweetPieMixingBowl>& type) {
     type.Base<Bowl>().Field("fruitLayer", &SweetPieMixingBowl::m_FruitLayer);
     type.Field("juiceColor", &SweetPieMixingBowl::m_JuiceColor);
+}
+
+Color SweetPieMixingBowl::GetAverageTint() const {
+    return FruitJuice::ColorOfFirstFruit().value_or(m_JuiceColor);
 }
 
 void SweetPieMixingBowl::UpdateState(int stateIndex) {

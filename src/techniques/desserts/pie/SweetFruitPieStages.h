@@ -32,12 +32,12 @@ public:
 
     // It shows the fruit that the player has cut.
     void UpdateState(int stateIndex) override;
-    // What splashes is its juice: the mean of green and orange fruit would be mud.
-    Engine::Color GetAverageTint() const override { return m_JuiceColor; }
+    // That of its juice, which splashes.
+    Engine::Color GetAverageTint() const override;
 
 private:
     Engine::Ref<MixedFruits> m_FruitLayer;
-    Engine::Color m_JuiceColor;
+    Engine::Color m_JuiceColor; // without fruit
 };
 
 // This one and the next have their shape's loader on their own object.

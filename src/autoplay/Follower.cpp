@@ -1,0 +1,180 @@
+#include "autoplay/Follower.h"
+
+#include "engine/app/Application.h"
+#include "engine/app/Guide.h"
+#include "engine/app/OnScreen.h"
+#include "engine/app/Toddler.h"
+#include "engine/base/Log.h"
+#include "engine/base/Probes.h"
+#include "engine/base/Random.h"
+#include "engine/base/Time.h"
+#include "engine/graphics/device/Material.h"
+#include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/Camera.h"
+#include "engine/graphics/renderers/MeshRenderer.h"
+#include "engine/input/InputFeed.h"
+#include "engine/scene/Transform.h"
+#include "engine/scene/World.h"
+#include "gameui/buttons/UIButton.h"
+#include "gameui/hints/TiltHint.h"
+#include "graphics/sprites/ZuvekSprite.h"
+
+using namespace Engine;
+
+namespace {
+
+constexpr const char* PauseView = "PAUSE_POPUP";
+constexpr int64_t FirstFinger = 2000, SecondFinger = 2001;
+constexpr double LongestStandstill = 150.0; // seconds, without any pause
+
+float GetAlpha(const ZuvekSprite& hand) {
+    const auto& material = hand.GetMeshRenderer().GetSharedMaterial();
+    return hand.GetAlpha() * (material ? material->GetColor().a : 1.0f);
+}
+
+// A hand that taps is drawn smaller then, one that carries bends its finger, and one that only glides is always down.
+bool IsPressed(const ZuvekSprite& hand) {
+    const std::string& kind = hand.GetObject().GetParent()->GetName();
+    if (kind == "Gesture") return hand.GetTransform().GetLocalScale().x < 0.95f;
+    if (kind == "Items") return hand.GetCurrentSprite() == "HandDown";
+    return GetAlpha(hand) > 0.5f;
+}
+
+bool IsOnNextButton(const ZuvekSprite& hand) {
+    return hand.GetComponentInParents<UIButton>(Inactive::LeftOut) != nullptr;
+}
+
+// The one that it looks at already, unless another one shows the way on.
+const ZuvekSprite* FindHand(const ZuvekSprite* present) {
+    const ZuvekSprite* found = nullptr;
+    for (const ZuvekSprite* sprite : Scenes::FindAll<ZuvekSprite>()) {
+        if (!sprite->GetObject().GetName().starts_with("Hand") || !sprite->GetCurrentSprite().starts_with("Hand"))
+            continue;
+        if (!sprite->IsActiveAndEnabled() || GetAlpha(*sprite) < 0.02f) continue;
+        if (IsOnNextButton(*sprite)) return sprite;
+        if (!found || sprite == present) found = sprite;
+    }
+    return found;
+}
+
+bool IsTiltShown() {
+    const auto hints = Scenes::FindAll<TiltHint>();
+    return std::ranges::any_of(hints, [](const TiltHint* hint) { return hint->IsHintShown(); });
+}
+
+} // namespace
+
+Follower::Follower(const Guide& guide, float betweenInterruptions)
+    : m_Guide(guide), m_BetweenInterruptions(betweenInterruptions), m_SecondFinger(SecondFinger) {}
+
+void Follower::BeginFrame() {
+    if (Log::CountErrors() > 0) return Fail("The follower met an error");
+    if (const std::string fault = m_Guide.GetFault(); !fault.empty()) return Fail(fault);
+    WatchProgress();
+    if (m_BetweenInterruptions > 0.0f) Interrupt();
+    if (m_IsCopying)
+        Copy();
+    else
+        Watch();
+}
+
+void Follower::Watch() {
+    const ZuvekSprite* hand = m_Guide.IsTakingTouches() ? FindHand(m_Hand.Get()) : nullptr;
+    const Camera* camera = hand ? FindCameraOf(hand->GetObject()) : nullptr;
+    const Vector2 place = camera ? camera->WorldToScreen(hand->GetTransform().GetPosition()).XY() : Vector2();
+    if (IsTiltShown()) InputFeed::Tilt(-1.0f);
+    if (hand) InputFeed::Tilt(0.0f); // it shows something else now
+    // Some begin anew without ever going.
+    const bool hasJumped = !m_Sights.empty() && Distance(m_Sights.back().place, place) > Screen::GetHeight() / 6.0f;
+    if (m_Hand != hand || hasJumped) {
+        m_IsCopying = m_HasSeenAll && std::ranges::any_of(m_Sights, &Sight::isPressed);
+        if (m_IsCopying) return;
+        m_Sights.clear();
+    }
+    if (!hand || hasJumped) m_HasSeenAll = true;
+    m_Hand = hand;
+    if (hand) m_Sights.push_back({place, IsPressed(*hand)});
+}
+
+void Follower::Copy() {
+    if (m_Sights.empty() || !m_Guide.IsTakingTouches()) return LetGo();
+    const Sight sight = m_Sights.front();
+    m_Sights.pop_front();
+    m_Place = KeepOnScreen(sight.place);
+    if (sight.isPressed && std::exchange(m_IsDown, true))
+        InputFeed::MoveFinger(FirstFinger, m_Place);
+    else if (sight.isPressed)
+        InputFeed::PressFinger(FirstFinger, m_Place);
+    else if (std::exchange(m_IsDown, false))
+        InputFeed::LiftFinger(FirstFinger);
+}
+
+void Follower::LetGo() {
+    if (std::exchange(m_IsDown, false)) InputFeed::LiftFinger(FirstFinger);
+    m_Sights.clear();
+    m_Hand = nullptr;
+    m_IsCopying = m_HasSeenAll = false; // the next hand may be in the midst of its movement
+}
+
+// --- What comes in between
+
+void Follower::Interrupt() {
+    m_SecondFinger.Move();
+    if (std::exchange(m_IsAway, false)) Toddler::SetAway(false);
+    if (Probes::Has("view", PauseView)) return LeavePause();
+    // Then it must find the way by itself.
+    const bool isLate = Time::Real() - m_LastProgress > LongestStandstill / 2;
+    if (isLate || m_SecondFinger.IsBusy() || !Toddler::HappensEvery(m_BetweenInterruptions)) return;
+    const Vector2 anywhere{Random::Range(0.0f, float(Screen::GetWidth())),
+                           Random::Range(0.0f, float(Screen::GetHeight()))};
+    switch (Random::Range(0, 5)) {
+    case 0:
+        return Toddler::PressBack();
+    case 1:
+        return Tap("Corner/Pause");
+    case 2:
+        return m_SecondFinger.Add(Stroke::Rest(m_IsDown ? m_Place : anywhere, Random::Range(0.1f, 4.0f)));
+    case 3:
+        return m_SecondFinger.Add(Stroke::Along({m_Place, anywhere}, Random::Range(0.1f, 2.0f)));
+    default:
+        LetGo();
+        Toddler::SetAway(m_IsAway = true);
+    }
+}
+
+void Follower::LeavePause() {
+    if (m_SecondFinger.IsBusy() || !Toddler::HappensEvery(2.0f)) return;
+    const int way = Random::Range(0, 3);
+    if (way == 0) return Toddler::PressBack();
+    if (way == 1) return Tap("Panel/Play");
+    m_SecondFinger.Add(Stroke::Tap({0.04f * Screen::GetWidth(), 0.1f * Screen::GetHeight()})); // beside the panel
+}
+
+void Follower::Tap(const char* button) {
+    const SceneObject* found = Scenes::FindObject(button);
+    if (const auto point = found ? FindTouchPoint(*found, m_Guide) : std::nullopt)
+        m_SecondFinger.Add(Stroke::Tap(*point));
+}
+
+// --- Getting on
+
+void Follower::WatchProgress() {
+    if (const std::string order = Probes::Read("order"); !order.empty()) m_Order = order;
+    if (Probes::Has("view", PauseView)) m_LastProgress += Time::UnscaledDelta();
+    if (std::string step = Probes::Read("step"); !step.empty() && step != m_Step) {
+        m_Step = std::move(step);
+        m_LastProgress = Time::Real();
+    }
+    const bool isBack = m_Guide.IsAtHome() && !m_Step.empty();
+    if (Time::Real() - m_LastProgress > LongestStandstill)
+        Fail("No hint leads on");
+    else if (isBack && m_Order.find('+') != std::string::npos)
+        Fail("The hints didn't win the order " + m_Order);
+    else if (isBack)
+        Application::Quit();
+}
+
+void Follower::Fail(const std::string& why) {
+    Application::Fail(
+        Text::Format("{0} after {1} seconds, in step {2}.\n  {3}", why, int(Time::Real()), m_Step, Probes::ReadAll()));
+}

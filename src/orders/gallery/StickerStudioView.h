@@ -1,0 +1,41 @@
+#pragma once
+// The screen on which children put stickers on pictures of their own dishes, and keep up to twelve of them. The module
+// in its scene does the work of the buttons; the view adds the photos, the album, and what is said and shown.
+
+#include "core/timing/Timer.h"
+#include "engine/base/Math.h"
+#include "shell/flow/View.h"
+
+class StickerGameModuleExample;
+class UIButton;
+namespace Engine {
+class Texture;
+}
+
+class StickerStudioView : public View {
+public:
+    static constexpr float PROMPT_TIME = 16.0f;
+    static constexpr int MOST_PHOTOS = 4; // the latest ones
+    static void Describe(Engine::Class<StickerStudioView>& type);
+
+    void OnViewLoaded(const Parameters& parameters) override;
+    void OnNotify(ISubject& subject, const Engine::Value& args) override;
+
+protected:
+    void OnViewOpened() override;
+    void OnFocusGain() override; // a picture may have been taken out of the album
+    void OnUpdate() override;
+
+private:
+    void AddPhotos();
+    std::shared_ptr<Engine::Texture> CutOut(const Engine::Texture& photo) const;
+    void OnKept();
+    void OnIdle();
+    void ShowHintFor(bool isKept);
+
+    Engine::Ref<StickerGameModuleExample> m_Module;
+    Engine::Ref<UIButton> m_SaveButton, m_AlbumButton;
+    Engine::Ref<Engine::SceneObject> m_Flash, m_DragHint, m_KeepHint;
+    Engine::Vector2 m_PhotoScale{1.0f, 1.0f}, m_PhotoOffset; // the part of a dish's photo that is shown
+    Timer m_PromptTimer{PROMPT_TIME};
+};
