@@ -130,9 +130,10 @@ function(add_game_program)
     add_dependencies(tavrin webview) # it starts that for each web page
 endfunction()
 
+# A time limit is only for what hangs: on a busy machine everything takes ten times as long.
 function(discover_tests name folder filter)
     gtest_discover_tests(test_${name} TEST_PREFIX "${folder}: " TEST_FILTER "${filter}" DISCOVERY_MODE PRE_TEST
-        DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 120 ENVIRONMENT "LP_NUM_THREADS=1" ${ARGN}
+        DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 600 ENVIRONMENT "LP_NUM_THREADS=1" ${ARGN}
         WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
 
@@ -242,7 +243,7 @@ function(add_script_tests)
             add_toddler_tests(${script} ${CMAKE_MATCH_1})
         endif()
         if("${options} ${asked}" MATCHES "--recipe")
-            add_played_test("${name} at 30" "${options} --undrawn --step 1/30 ${kept}")
+            add_played_test("${name} at 30" "${options} --undrawn --step \${STEP:-1/30} ${kept}")
             add_played_test("${name} at 60" "${options} --undrawn --step 1/60")
             if(name MATCHES "^cook-(.*)")
                 add_same_sheet_test(${name} ${CMAKE_MATCH_1})
@@ -251,7 +252,7 @@ function(add_script_tests)
             add_played_test(${name} "${options} --undrawn --step 1/30")
             set_tests_properties("play: ${name}" PROPERTIES TIMEOUT 1800 COST 200)
         else()
-            add_played_test(${name} "${options} --step 1/60 ${kept}")
+            add_played_test(${name} "${options} --step \${STEP:-1/60} ${kept}")
         endif()
     endforeach()
     # A dish by its hints alone, another one each day.

@@ -1,5 +1,6 @@
 #include "engine/animation/Tweens.h"
 
+#include "engine/base/Happenings.h"
 #include "engine/base/Random.h"
 #include "engine/base/Static.h"
 #include "engine/scene/SceneObject.h"
@@ -255,12 +256,15 @@ void Tweens::Scale(SceneObject& object, TweenArguments arguments) {
     Start(Kind::Scale, object, std::move(arguments));
 }
 void Tweens::ShakePosition(SceneObject& object, TweenArguments arguments) {
+    Happenings::Tell(Happening::Shake, {}, object.GetName());
     Start(Kind::ShakePosition, object, std::move(arguments));
 }
 void Tweens::ShakeRotation(SceneObject& object, TweenArguments arguments) {
+    Happenings::Tell(Happening::Shake, {}, object.GetName());
     Start(Kind::ShakeRotation, object, std::move(arguments));
 }
 void Tweens::PunchScale(SceneObject& object, TweenArguments arguments) {
+    Happenings::Tell(Happening::Shake, {}, object.GetName());
     Start(Kind::PunchScale, object, std::move(arguments));
 }
 void Tweens::Change(SceneObject& object, TweenArguments arguments) {

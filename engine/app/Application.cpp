@@ -323,10 +323,9 @@ int Application::Finish() {
         if (!Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()}))
             failure = "The screenshot '" + file + "' can't be written.";
     }
-    if (m_Keepsakes && m_Options.Get("kept") == "renew" && !m_Keepsakes->Renew())
-        failure = "What is kept beside the script can't be written.";
-    else if (m_Keepsakes && m_Options.Get("kept") == "compare")
-        failure += m_Keepsakes->Compare();
+    // One that went wrong is no run to keep or to compare.
+    if (m_Keepsakes && failure.empty() && (!m_Script || m_Script->GetFailure().empty()))
+        failure = m_Keepsakes->Finish(m_Options.Get("kept"));
     if (m_Options.Has("tree")) std::printf("%s", World::Print().c_str());
     if (m_Stats) std::printf("%s\n", m_Stats->ToJson().c_str());
     World::Quit();

@@ -55,6 +55,11 @@ public:
     // What shows how far the player has come: the food and the tools, without stage and hints.
     virtual Still GetStill() const = 0;
 
+    // What the player works with. It is noted when it trembles.
+    virtual std::vector<const SceneObject*> FindThings() const = 0;
+    // How a sound is noted: whether a friend says it, and what stands for those among which chance picks one.
+    virtual std::string DescribeSound(std::string_view clip) const = 0;
+
     // From everywhere a way must lead to this screen, by buttons that can be seen.
     virtual bool IsAtHome() const = 0;
     virtual std::vector<const SceneObject*> FindButtons() const = 0;   // but those of canvases

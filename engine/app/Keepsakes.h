@@ -1,17 +1,18 @@
 #pragma once
-// What a played run looks and sounds like, kept beside its script: NAME.jpg has small pictures of the food and the
-// tools at the end of each step, and of what the script looks at; NAME.notes names all that was heard and moved. A
-// later run is held against both, or keeps them anew (--kept). Owned by the frame loop.
+// Watches a scripted run: takes a small picture of the food and the tools at the end of each step, and of what the
+// script looks at, and notes all that is heard and moves. What was kept so beside the script is compared or renewed
+// (--kept). Owned by the frame loop.
 
+#include "engine/app/RunRecord.h"
 #include "engine/base/FrameSystem.h"
 #include "engine/base/Happenings.h"
-#include "engine/graphics/device/Image.h"
 
-#include <set>
+#include <unordered_map>
 
 namespace Engine {
 
 class Guide;
+class SceneObject;
 
 class Keepsakes final : public FrameSystem {
 public:
@@ -20,42 +21,32 @@ public:
     // Keeps the picture of this frame, which isn't drawn yet, as the player sees it.
     void Look(std::string name);
 
-    // Writes both files.
-    bool Renew() const;
-    // What has changed since they were written; empty if nothing has, or if there are none. Pictures that differ are
-    // saved side by side.
-    std::string Compare() const;
+    // At the run's end. "compare" tells what has changed since it was kept; "renew" keeps the run if anything has;
+    // "allow" takes what is different now for uncertain. The answer is what is wrong; empty if nothing is.
+    std::string Finish(std::string_view task) const;
 
     void BeginFrame() override;
     void EndFrame() override;
 
 private:
-    struct Picture {
-        std::string name;
-        Image image;
-    };
-    struct Chapter {
-        std::string name;
-        std::vector<Picture> pictures;
-        std::set<std::string> notes;
+    // How a thing moved to and fro since its chapter began.
+    struct Trembling {
+        Vector2 place, way;
+        int turns = 0;
     };
 
-    Chapter& FindChapter(const std::string& name);
     void Note(Happening kind, std::string_view name, std::string_view owner);
-    void Keep(Chapter& chapter, const std::string& name, const Image& image);
-    std::vector<const Picture*> ListPictures() const;
-    std::string WriteNotes() const;
-    // Without the pictures themselves.
-    static std::vector<Chapter> ReadNotes(std::string_view text);
-    std::string CompareNotes(const std::vector<Chapter>& kept) const;
-    std::string ComparePictures(const std::vector<Chapter>& kept, const Image& sheet) const;
+    void NoteTrembling(RunRecord::Chapter& chapter);
+    void Keep(std::string_view chapter, const std::string& name, const Image& image);
 
     const Guide& m_Guide;
-    std::string m_Stem; // of both files
-    std::vector<Chapter> m_Chapters;
+    std::string m_Stem; // of the files
+    RunRecord m_Record;
+    size_t m_SeededChapters = 0;
     std::string m_Wanted; // the picture that the script asked for in this frame
     std::string m_Played; // the chapter that was played in the frame before; empty between two
     std::string m_Ended;  // the one that ended in this frame
+    std::unordered_map<const SceneObject*, Trembling> m_Tremblings;
 };
 
 } // namespace Engine

@@ -63,25 +63,25 @@ private:
 
 } // namespace
 
-Likeness::Likeness(const Image& one, const Image& other) {
+Likeness::Likeness(const Image& one, const Image& other, const Filter& counts) {
     const int width = one.GetWidth(), height = one.GetHeight();
     const Perceived a(one), b(other);
+    m_OddPixels = Image(width, height);
     // How many odd pixels lie below and to the left of each corner.
     std::vector<int> sums(size_t(width + 1) * size_t(height + 1));
     const auto at = [&](int x, int y) -> int& { return sums[size_t(y * (width + 1) + x)]; };
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {
-            const bool isOdd = !b.HasNear(x, y, a.At(x, y)) || !a.HasNear(x, y, b.At(x, y));
+            const bool isOdd =
+                (!b.HasNear(x, y, a.At(x, y)) || !a.HasNear(x, y, b.At(x, y))) && (!counts || counts(x, y));
+            m_OddPixels.SetPixel(x, y, isOdd ? Color::White : Color::Black);
             at(x + 1, y + 1) = at(x, y + 1) + at(x + 1, y) - at(x, y) + isOdd;
         }
     }
     for (int y = PlaceSize; y <= height; ++y) {
         for (int x = PlaceSize; x <= width; ++x) {
             const int left = x - PlaceSize, bottom = y - PlaceSize;
-            const int odd = at(x, y) - at(left, y) - at(x, bottom) + at(left, bottom);
-            if (odd <= m_Worst) continue;
-            m_Worst = odd;
-            m_Place = Vector2(left + PlaceSize / 2, bottom + PlaceSize / 2);
+            m_Worst = std::max(m_Worst, at(x, y) - at(left, y) - at(x, bottom) + at(left, bottom));
         }
     }
 }

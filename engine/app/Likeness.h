@@ -4,23 +4,26 @@
 
 #include "engine/graphics/device/Image.h"
 
+#include <functional>
+
 namespace Engine {
 
 class Likeness {
 public:
-    Likeness(const Image& one, const Image& other);
+    // Only what the filter accepts counts, by its place from the lower left.
+    using Filter = std::function<bool(int x, int y)>;
+    Likeness(const Image& one, const Image& other, const Filter& counts = {});
 
     bool IsSame() const { return m_Worst <= MostOddPixels; }
-    // How many pixels of the worst place have no counterpart in the other picture.
-    int GetWorst() const { return m_Worst; }
-    Vector2 GetPlace() const { return m_Place; } // its middle, in pixels from the lower left
+    // Black, with a white pixel for each that has no counterpart in the other picture.
+    const Image& GetOddPixels() const { return m_OddPixels; }
 
 private:
     static constexpr int MostOddPixels = 12; // in a square of PlaceSize
     static constexpr int PlaceSize = 12;
 
     int m_Worst = 0;
-    Vector2 m_Place;
+    Image m_OddPixels;
 };
 
 } // namespace Engine

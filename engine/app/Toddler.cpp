@@ -22,7 +22,7 @@ constexpr int FirstFinger = 1000, Fingers = 5;
 // Seconds. On its way home it first takes the most promising button, later any.
 constexpr double LongestStandstill = 60.0, LongestWayHome = 120.0, SureWayHome = 20.0, BetweenTaps = 0.7;
 // Long enough for what it began to come to rest, so that the guide can see what doesn't.
-constexpr double LookingOn = 4.0;
+constexpr double LookingOn = 6.5;
 
 template <class List>
 const auto& PickAny(const List& list) {
@@ -89,7 +89,7 @@ void Toddler::Play() {
     WatchProgress();
     if (Time::Real() >= m_End || Time::Real() - m_LastProgress > LongestStandstill) return SetOutForHome();
     if (Time::Real() < m_LooksOnUntil) return;
-    if (HappensEvery(12.0f)) return LookOn();
+    if (HappensEvery(20.0f)) return LookOn();
     // One finger plays nearly all the time, a second one often, the others now and then.
     constexpr float Rests[Fingers] = {0.15f, 3.0f, 10.0f, 10.0f, 10.0f};
     for (size_t i = 0; i < m_Fingers.size(); ++i)

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-enum class Happening { Sound, Loop, Clip, Particles };
+enum class Happening { Sound, Loop, Clip, Particles, Shake };
 
 class Happenings {
 public:

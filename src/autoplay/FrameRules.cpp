@@ -28,8 +28,9 @@ using namespace Engine;
 namespace {
 
 constexpr const char *PauseView = "PAUSE_POPUP", *RibbonView = "RIBBON_POPUP";
-// Seconds. What a finger has begun, such as a glide home or a panel's way out, is over by then.
-constexpr float LongestPress = 1.5f, LongestAftermath = 3.0f, LongestHold = 2.0f, LongestChange = 12.0f;
+// Seconds. What a finger has begun is over by then: a panel's way out, a glide home, a jar that pours on.
+constexpr float LongestPress = 1.5f, LongestGlide = 3.0f, LongestNoise = 6.0f;
+constexpr float LongestHold = 2.0f, LongestChange = 12.0f;
 
 // These go on without a finger; and a friend who has drunk too quickly shivers for a while.
 bool IsMachine(std::string_view noise) {
@@ -145,14 +146,14 @@ std::string FrameRules::FindEndlessChange() const {
 
 std::string FrameRules::FindNoise() const {
     const bool isAtFair = Probes::Has("view", "MAIN_MENU");
-    if (!isAtFair && (!IsLeftAlone(LongestAftermath) || PauseManager::Instance().IsPaused())) return {};
+    if (!isAtFair && (!IsLeftAlone(LongestNoise) || PauseManager::Instance().IsPaused())) return {};
     const std::string noise = FindLastingNoise();
     if (noise.empty() || (!isAtFair && IsMachine(noise))) return {};
     return noise + (isAtFair ? " goes on over the fair" : " goes on without a finger");
 }
 
 std::string FrameRules::FindWhatHangs() const {
-    if (!IsLeftAlone(LongestAftermath) || FlowManager::Instance().IsPopupOpen()) return {};
+    if (!IsLeftAlone(LongestGlide) || FlowManager::Instance().IsPopupOpen()) return {};
     if (const SceneObject* carried = FindInTheAir())
         return carried->GetPath() + " still hangs on a finger that has gone";
     const SceneObject* faint = FindOne<ThreadableObject>(IsHalfTransparent);

@@ -18,6 +18,8 @@
 #include "input/touch/TouchManager.h"
 #include "parents/gate/AgeGate.h"
 #include "parents/gate/AgeGateUtilities.h"
+#include "recipes/items/RecipeItem.h"
+#include "recipes/items/StepItemPositionner.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/RecipeStep.h"
@@ -183,15 +185,48 @@ std::string GameGuide::GetChapter() const {
     return m_Chapter; // a popup belongs to what lies below it
 }
 
+// Until the first thing leaves: by then all that was in the air has come down.
 bool GameGuide::IsChapterPlayed() const {
     using enum BaseRecipeStepView::eStepState;
-    for (const auto* view : Scenes::FindAll<BaseRecipeStepView>())
-        if (view->StepState() == PLAYING && view->State() != View::eStateId::CLOSING) return true;
-    return false;
+    const auto isPlayed = [](const BaseRecipeStepView* view) {
+        if (view->StepState() == LOADING || view->StepState() == EXITING) return false;
+        const auto* things = view->GetComponent<StepItemPositionner>();
+        return view->State() != View::eStateId::CLOSED &&
+               (!things || things->GetCurrentState() != StepItemPositionner::eStates::HIDDING);
+    };
+    return std::ranges::any_of(Scenes::FindAll<BaseRecipeStepView>(), isPlayed);
 }
 
 Guide::Still GameGuide::GetStill() const {
     return {GameCameras::GetMain(), Layers::Mask("Default") | Layers::Mask("Eatable") | Layers::Mask("NonEatable")};
+}
+
+std::vector<const SceneObject*> GameGuide::FindThings() const {
+    std::vector<const SceneObject*> things;
+    for (const RecipeItem* item : Scenes::FindAll<RecipeItem>())
+        things.push_back(&item->GetObject());
+    return things;
+}
+
+std::string GameGuide::DescribeSound(std::string_view clip) const {
+    const bool isSpoken = Probes::Has("voice", clip);
+    const auto* step = RecipeManager::IsInstanceNull() ? nullptr : RecipeManager::Instance().GetCurrentRecipeStep();
+    if (isSpoken && step) {
+        const auto isAmong = [&](const RecipeStep::VOGroup& group) {
+            return group.size() > 1 && std::ranges::find(group, clip, &VOController::sVOInfo::m_VOPath) != group.end();
+        };
+        const auto describe = [](const RecipeStep::VOGroup& group) {
+            return Text::Format("says {0} or another", group.front().m_VOPath);
+        };
+        for (const auto* groups : {&step->IntroVOs(), &step->OutroVOs(), &step->PromoVOs(), &step->RepeatableVOs()})
+            for (const auto& group : *groups)
+                if (isAmong(group)) return describe(group);
+        for (const auto* groups : {&step->PromptVOs(), &step->CustomVOs()})
+            for (const auto& [key, group] : *groups)
+                if (isAmong(group)) return describe(group);
+    }
+    const size_t end = clip.find_last_not_of("0123456789");
+    return Text::Format(isSpoken ? "says {0}" : "sound {0}", clip.substr(0, end + 1));
 }
 
 // --- For toddlers

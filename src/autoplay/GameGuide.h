@@ -26,6 +26,8 @@ public:
     std::string GetChapter() const override;
     bool IsChapterPlayed() const override;
     Still GetStill() const override;
+    std::vector<const Engine::SceneObject*> FindThings() const override;
+    std::string DescribeSound(std::string_view clip) const override;
     bool IsAtHome() const override;
     std::vector<const Engine::SceneObject*> FindButtons() const override;
     int GetRankOnWayHome(const Engine::SceneObject& button) const override;

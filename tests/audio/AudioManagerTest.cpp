@@ -36,6 +36,18 @@ TEST_F(AudioManagerTest, WhatIsMutedDuringAFadeStaysSilent) {
     }
 }
 
+TEST_F(AudioManagerTest, WhatBeginsWhileItIsSwitchedOffIsSilent) {
+    const auto clip = MakeClip("Sound", 0.5f, 20.0f);
+    Audio().MuteMusic(true);
+    Audio().MuteSFX(true);
+    Audio().PlayMusic(clip);
+    Audio().PlayUIMusic(clip);
+    Audio().PlaySFX(clip);
+    Audio().PlayUISFX(clip, true);
+    Audio().PlayLoopingSFX("Hum", clip, 1.0f, false);
+    EXPECT_EQ(HearPeak(1.0f), 0.0f);
+}
+
 TEST_F(AudioManagerTest, TheGamesPauseHoldsAllButTheMusic) {
     Audio().GetObject().AddComponent<AudioManagerPauseHandler>();
     Audio().PlayMusic(MakeClip("Music", 0.4f, 20.0f), false);

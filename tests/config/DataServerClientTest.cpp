@@ -1,6 +1,7 @@
 #include "config/server/DataServerClient.h"
 #include "config/ConfigurationManager.h"
 #include "config/server/DataServerClientSettings.h"
+#include "engine/base/OutsideWait.h"
 #include "engine/phone/Reachability.h"
 #include "engine/resources/Resources.h"
 #include "localization/LocalizationConfiguration.h"
@@ -38,8 +39,8 @@ public:
         const size_t asked = m_Service.Queries().size();
         manager.CurrentConfiguration()->Load();
         StepSeconds(1.1); // questions are gathered for a second
-        EXPECT_TRUE(StepUntil([&] { return m_Service.Queries().size() > asked; }));
-        StepUntil([] { return false; }, 0.1);
+        EXPECT_TRUE(StepUntil([] { return !OutsideWait::IsAny(); }));
+        EXPECT_GT(m_Service.Queries().size(), asked);
         return manager.GetFloatValue("ManualBlenderDuration", 0.0f);
     }
 

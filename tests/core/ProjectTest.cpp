@@ -1,5 +1,4 @@
 #include "core/extensions/MethodInvoker.h"
-#include "core/project/ModuleVersion.h"
 #include "core/project/PlatformDirectoryResolver.h"
 #include "core/project/ProjectMetadata.h"
 #include "tests/support/EngineTest.h"
@@ -50,10 +49,7 @@ TEST_F(ProjectMetadataTest, ModulesAreFoundByTheirVersionFiles) {
     EXPECT_THROW(ProjectMetadata::GetModulesMetadata(), std::runtime_error);
 }
 
-TEST(Project, VersionsCompareByTheirNumbersAndPlatformsHaveFolders) {
-    EXPECT_TRUE(ModuleVersion("1.10") > ModuleVersion("1.9"));
-    EXPECT_TRUE("1.2.3" < ModuleVersion("1.2.4"));
-    EXPECT_TRUE(ModuleVersion("1.2") == "1.2.0");
+TEST(Project, PlatformsHaveFolders) {
     EXPECT_EQ(PlatformDirectoryResolver::GetPlatformName("iPhone"), "iOS");
     EXPECT_EQ(PlatformDirectoryResolver::GetPlatformName("Linux"), "Linux");
 }

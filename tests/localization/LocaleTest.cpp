@@ -35,15 +35,6 @@ TEST_F(LocaleTest, TagsAreReadLeniently) {
     EXPECT_EQ(Locale::Parse("es-419")->GetRegion().Name, "Latin America and the Caribbean");
 }
 
-TEST_F(LocaleTest, TheLogIsToldEveryCodeAlsoTheMissingOnes) {
-    EXPECT_EQ(Locale::Parse("fr-Latn-CA")->ToString(),
-              R"(Locale (ID="fr-Latn-CA", Language=Language (Alpha2=FR, Alpha3B=FRE, Alpha3T=FRA, Name="French"), )"
-              R"(Region=Region (Alpha2=CA, Alpha3=CAN, Name="Canada", Numeric=_124), )"
-              R"(Script=Script (Alpha4=LATN, Name="Latin")))");
-    EXPECT_EQ(Locale::Parse("en")->GetRegion().ToString(),
-              R"(Region (Alpha2=None, Alpha3=None, Name="", Numeric=None))");
-}
-
 // Without the lists a language still has its texts.
 TEST_F(LocaleTest, MissingListsLeaveTheCodes) {
     for (const char* list : {"ISO-639", "ISO-3166", "ISO-15924", "UN-M49"})

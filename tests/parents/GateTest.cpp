@@ -9,6 +9,7 @@
 #include "parents/gate/AgeGateTelemetry.h"
 #include "save/SaveManager.h"
 #include "toolkit/widgets/ZUIImage.h"
+#include "toolkit/widgets/ZUIText.h"
 
 using enum AgeGate::eChallengeType;
 using eLabel = IAgeGateLabels::eLabel;
@@ -89,10 +90,13 @@ TEST_F(GateTest, NumbersPassWhenRightWaitWhenShortAndFailWhenTheAttemptsAreUsedU
         Show(one.type, one.action);
         for (int attempt = 1; attempt <= one.attempts; ++attempt) {
             EXPECT_EQ(m_Heard, "");
+            const std::string question = Read(eLabel::ChallengePrompt);
             Enter(one.wrong());
             Enter("5"); // the keys are locked meanwhile
             EXPECT_EQ(Read(eLabel::UserInput), attempt < one.attempts ? "Try again" : "Ask a grown-up");
             StepSeconds(1.2f);
+            if (one.type == MULTIPLICATION && attempt < one.attempts) // the others may draw the same again
+                EXPECT_NE(Read(eLabel::ChallengePrompt), question);
         }
         EXPECT_EQ(m_Heard, "failed ");
         EXPECT_EQ(GetViewKey(), "MENU");
@@ -177,6 +181,28 @@ TEST_F(GateTest, ClosingItCancelsEvenAfterTheRightAnswer) {
     StepSeconds(2);
     EXPECT_EQ(m_Heard, "cancelled ");
     EXPECT_EQ(GetLastEvent("AgeGate"), "result=SUCCESS type=SEQUENCE location=MENU failedAttempts=0 ");
+}
+
+TEST_F(GateTest, ATapBesideItsPanelClosesItOnlyWhereThatIsAllowed) {
+    for (const bool isAllowed : {false, true}) {
+        AgeGateBuilder gate;
+        gate.FullScreenCloseButtonEnabled = isAllowed;
+        Show(gate);
+        InputFeed::PressFinger(1, {8, 8});
+        Step();
+        InputFeed::LiftFinger(1);
+        StepSeconds(2);
+        EXPECT_EQ(m_Heard, isAllowed ? "cancelled " : "");
+        if (!isAllowed) Tap("Close");
+        Step(30);
+    }
+}
+
+TEST_F(GateTest, EachKeyBearsItsDigit) {
+    Show(DEFAULT);
+    for (int digit = 0; digit < 10; ++digit)
+        EXPECT_EQ(Find("Key" + Text::From(digit)).FindBelow("Digit")->GetComponent<ZUIText>()->Value(),
+                  Text::From(digit));
 }
 
 TEST_F(GateTest, WhatItGuardsFindsFingersChanceAndFlowAsTheyWere) {

@@ -81,6 +81,11 @@ protected:
         Enter(ReadDigits());
         StepSeconds(1.6f);
     }
+    void FailGate() {
+        while (GetViewKey() == "AGE_GATE")
+            Tap(ReadDigits().starts_with('5') ? "Key4" : "Key5");
+        StepSeconds(1.6f);
+    }
 
     Callback<> Note(const char* what) {
         return {&m_Owner, [this, what] { m_Heard += std::string(what) + " "; }};

@@ -83,7 +83,7 @@ TEST_F(SettingsTest, ALinkOpensOnlyAfterTheGateWasPassed) {
     Go("GO_TO_SETTINGS");
     Find("Facebook").SetParent(&Find("Rows"), Keep::Local); // out of its closed row
     Release("Facebook");
-    Tap("Close");
+    FailGate();
     EXPECT_EQ(GetLastLink(), "");
     Release("Facebook");
     PassGate();
@@ -256,7 +256,7 @@ TEST_F(SettingsTest, ARatingIsAskedForAfterEnoughRecipesAndGivenBehindTheGate) {
     EXPECT_EQ(cook(2), ".?");
     Tap("Yes");
     Step(30);
-    Tap("Close");
+    FailGate();
     EXPECT_EQ(GetViewKey(), "MENU");
     EXPECT_EQ(GetLastLink(), "");
 

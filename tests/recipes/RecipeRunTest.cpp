@@ -1,7 +1,9 @@
 #include "tests/support/KitchenTest.h"
 
+#include "audio/sound/AudioManager.h"
 #include "audio/voice/VOAnimation.h"
 #include "core/pause/PauseManager.h"
+#include "engine/audio/AudioSystem.h"
 #include "engine/base/Probes.h"
 #include "engine/graphics/device/Screen.h"
 #include "gameui/buttons/UIButton.h"
@@ -129,6 +131,9 @@ TEST_F(RecipeRunTest, PauseInTheMidstOfTheFarewell) {
         "<VoiceOver path='Recipes_Common_Praise1'/></OutroVoiceOver></VoiceOvers></Cook><Cook stepNickName='Two'/>";
     for (const char* answer : {"", "QUIT_STEP"}) {
         Play("", steps);
+        if (*answer)
+            AudioManager::Instance().PlayLoopingSFX("Oven", AudioManager::FindVO("Recipes_Common_Praise1", true), 1.0f,
+                                                    false);
         Take();
         Screen().Finish();
         Flow().TriggerAction("PAUSE");
@@ -141,11 +146,23 @@ TEST_F(RecipeRunTest, PauseInTheMidstOfTheFarewell) {
         Settle();
         EXPECT_EQ(Take(), *answer ? "One.closed gone" : "One.closed Two.starts gone");
         if (*answer) EXPECT_EQ(Told("END_EVENT"), Value(RecipeManager::eEndEvents::STOPPED));
+        EXPECT_FALSE(AudioManager::Instance().IsLoopingSFXPlaying("Oven"));
         Manager().ExitRecipe(true);
         Settle();
         EXPECT_EQ(Top(), "MAIN_MENU");
         Manager().Dispose();
     }
+}
+
+TEST_F(RecipeRunTest, AnotherLineMayCutTheFarewellOff) {
+    m_Loop.Add(std::make_unique<AudioSystem>(AudioSystem::Pace::Frames));
+    Play("", "<Cook stepNickName='One'><VoiceOvers><OutroVoiceOver><VoiceOver path='Recipes_Common_Praise1'/>"
+             "</OutroVoiceOver></VoiceOvers></Cook><Cook stepNickName='Two'/>");
+    Take();
+    Screen().Finish();
+    VOController::Instance().PlayVO({"Recipes_Common_Praise2", "", true, true, 0.0f});
+    StepSeconds(6.0f);
+    EXPECT_EQ(Take(), "One.closed Two.starts gone");
 }
 
 TEST_F(RecipeRunTest, ALateEndLeavesTheNextRecipeAlone) {

@@ -3,6 +3,7 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/Machine.h"
 #include "engine/platform/Preferences.h"
+#include "engine/scene/World.h"
 #include "save/EncryptedPrefStore.h"
 #include "save/SignedSaveFile.h"
 #include "tests/support/GameRun.h"
@@ -55,7 +56,7 @@ TEST(SaveManager, LosesNoMoreThanASecondWhenItIsKilled) {
             Manager().Save("Stars", stars);
             Manager().Save("plain", stars);
             run.StepSeconds(1.2);
-            run.StepUntil([] { return false; }, 0.3); // the disk takes its time
+            run.FinishJobs();
             Manager().Save("Stars", 99);
             run.Kill();
         }
@@ -64,6 +65,43 @@ TEST(SaveManager, LosesNoMoreThanASecondWhenItIsKilled) {
         EXPECT_EQ(Manager().Load("Stars", 0), stars);
         EXPECT_EQ(Manager().Load("plain", 0), stars);
     }
+}
+
+TEST(SaveManager, LeavingTheApplicationSavesAtOnce) {
+    TemporaryFolder folder;
+    {
+        GameRun run;
+        Manager().Save("Stars", 3);
+        Manager().Save("plain", 3);
+        World::TellPause(true);
+        run.Kill();
+    }
+    Files::FailChanges();
+    GameRun run;
+    EXPECT_EQ(Manager().Load("Stars", 0), 3);
+    EXPECT_EQ(Manager().Load("plain", 0), 3);
+}
+
+TEST(SaveManager, WhatAFullDiskRefusedIsWrittenOnceThereIsRoom) {
+    TemporaryFolder folder;
+    {
+        GameRun run;
+        run.StepSeconds(1.2);
+        Files::FailChanges(0, INT_MAX);
+        Manager().Save("Stars", 3);
+        Manager().Save("plain", 3);
+        run.StepSeconds(1.2);
+        run.FinishJobs();
+        Files::FailChanges();
+        run.StepSeconds(32);
+        run.FinishJobs();
+        run.Kill();
+    }
+    Files::FailChanges();
+    EXPECT_EQ(Files::Read(SaveFolder() + "appSaveFile.ssf"), Files::Read(SaveFolder() + "appSaveFile.ssfbackup"));
+    GameRun run;
+    EXPECT_EQ(Manager().Load("Stars", 0), 3);
+    EXPECT_EQ(Manager().Load("plain", 0), 3);
 }
 
 TEST(SaveManager, AnyFailingChangeToTheDiskLeavesTheOldStateOrTheNew) {
@@ -104,7 +142,7 @@ TEST(SaveManager, TheBackupIsNeverOlderThanTheFile) {
         run.StepSeconds(1.1); // it is on its way to the disk
         Manager().Save("Stars", stars + 1);
         Manager().Save();
-        run.StepUntil([] { return false; }, 0.05);
+        run.FinishJobs();
         ASSERT_EQ(Files::Read(SaveFolder() + "appSaveFile.ssf"), Files::Read(SaveFolder() + "appSaveFile.ssfbackup"));
     }
 }

@@ -1,5 +1,6 @@
 #include "tests/support/GameRun.h"
 
+#include "engine/base/Threads.h"
 #include "engine/platform/Files.h"
 #include "src/LoadHooks.h"
 #include "src/RegisterGame.h"
@@ -38,6 +39,10 @@ bool GameRun::StepUntil(const std::function<bool()>& condition, double seconds) 
         last = now;
     }
     return true;
+}
+
+void GameRun::FinishJobs() {
+    StepUntil([] { return !Engine::Jobs::IsBusy(); });
 }
 
 void GameRun::Kill() {

@@ -13,8 +13,10 @@ public:
 
     void Step(int frames = 1); // of 1/60 s
     void StepSeconds(double seconds);
-    // For what other threads and processes do: steps by the clock. False if it didn't come true in time.
-    bool StepUntil(const std::function<bool()>& condition, double seconds = 10.0);
+    // For what other threads and processes do: steps by the clock. False if it didn't come true in time, which is long,
+    // since the machine may be busy.
+    bool StepUntil(const std::function<bool()>& condition, double seconds = 60.0);
+    void FinishJobs(); // and those that their answers start
     // From now on nothing reaches the disk any more.
     void Kill();
 

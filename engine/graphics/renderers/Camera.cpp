@@ -7,7 +7,7 @@
 #include "engine/graphics/device/Painter.h"
 #include "engine/graphics/device/Picture.h"
 #include "engine/graphics/device/Screen.h"
-#include "engine/graphics/renderers/Renderer.h"
+#include "engine/graphics/renderers/ParticleSystem.h"
 #include "engine/scene/Transform.h"
 #include "engine/scene/World.h"
 
@@ -78,10 +78,10 @@ void Camera::Render() {
     World::TellCameraRendered(GetObject());
 }
 
-void Camera::DrawLayers(RenderTexture& target, uint32_t layers, Color background) const {
+void Camera::DrawStill(RenderTexture& target, uint32_t layers, Color background) const {
     if (!target.BeginDrawing()) return;
     target.Clear(background);
-    DrawRenderers(GetView(), layers);
+    DrawRenderers(GetView(), layers, false);
 }
 
 void Camera::Filter(Material& material) {
@@ -104,7 +104,7 @@ void Camera::Clear(RenderTexture& target, Rect pixels) const {
     if (isPart) glDisable(GL_SCISSOR_TEST);
 }
 
-void Camera::DrawRenderers(const View& view, uint32_t layers) const {
+void Camera::DrawRenderers(const View& view, uint32_t layers, bool withParticles) const {
     std::vector<Seen>& seen = *s_Seen;
     seen.clear();
     bool isFlat = m_IsOrthographic && std::abs(view.forward.z) > 0.9999f;
@@ -115,6 +115,7 @@ void Camera::DrawRenderers(const View& view, uint32_t layers) const {
                       {isUpright ? view.halfWidth : reach, isUpright ? view.halfHeight : reach, m_Farthest}};
     for (Renderer* renderer : Renderer::GetAll()) {
         if (!(layers >> renderer->GetObject().GetLayer() & 1u) || !renderer->GetSharedMaterial()) continue;
+        if (!withParticles && dynamic_cast<ParticleSystem*>(renderer)) continue;
         Bounds bounds = renderer->GetBounds();
         if (isFlat && !visible.Intersects(bounds)) continue;
         // A hundredth of a unit counts; less is the rounding of two ways to the same place.

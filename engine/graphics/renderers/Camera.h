@@ -32,9 +32,8 @@ public:
 
     // Draws at once, also while it is switched off.
     void Render();
-    // What it sees of these layers, on its background colour in another picture. For itself and its picture nothing
-    // changes.
-    void DrawLayers(RenderTexture& target, uint32_t layers, Color background) const;
+    // What it sees of these layers, without particles, in another picture. For itself nothing changes.
+    void DrawStill(RenderTexture& target, uint32_t layers, Color background) const;
     // Draws its picture anew through the material, which gets it as its main texture. For after it has drawn.
     void Filter(Material& material);
 
@@ -92,7 +91,7 @@ private:
     Vector2 GetTargetSize() const;
     void GetViewProjection(const View& view, float (&columns)[16]) const;
     void Clear(RenderTexture& target, Rect pixels) const;
-    void DrawRenderers(const View& view, uint32_t layers) const;
+    void DrawRenderers(const View& view, uint32_t layers, bool withParticles = true) const;
     std::vector<std::string> GetLayers() const; // "GUI", or "!GUI" for all but that one
     void SetLayers(std::vector<std::string> names);
 

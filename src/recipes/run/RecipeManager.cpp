@@ -191,8 +191,9 @@ void RecipeManager::ExitRecipe(bool playerAbandonned) {
 void RecipeManager::EndRecipe() {
     if (!IsInstanceNull()) Instance().Dispose();
     if (!PausePanelController::IsInstanceNull()) PausePanelController::Instance().HideImmediately();
-    if (!AudioManager::IsInstanceNull() && AudioManager::Instance().IsPlayingMusic())
-        AudioManager::Instance().StopMusic();
+    if (AudioManager::IsInstanceNull()) return;
+    AudioManager::Instance().StopAllLoopingSFX();
+    if (AudioManager::Instance().IsPlayingMusic()) AudioManager::Instance().StopMusic();
 }
 
 void RecipeManager::UnloadRecipe() {
