@@ -15,7 +15,7 @@ namespace {
 
 enum class Kind { Move, Rotate, Scale, ShakePosition, ShakeRotation, PunchScale, Change };
 
-struct Tween : Pooled {
+struct Tween {
     Kind kind;
     Ref<SceneObject> object;
     TweenArguments arguments;

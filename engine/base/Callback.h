@@ -63,7 +63,7 @@ private:
     }
     template <class Function>
     void Keep(Function function) {
-        m_Function = MakePooled<Function>(std::move(function));
+        m_Function = std::make_shared<Function>(std::move(function));
         m_Call = [](const Callback& self, Arguments... arguments) {
             auto function = self.m_Function; // it may replace the callback that holds it
             std::invoke(*static_cast<Function*>(function.get()), static_cast<Arguments&&>(arguments)...);

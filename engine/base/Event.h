@@ -47,17 +47,17 @@ public:
     }
 
 private:
-    PooledList<Listener>& Writable() {
+    std::vector<Listener>& Writable() {
         if (!m_Listeners) {
-            m_Listeners = MakePooled<PooledList<Listener>>();
+            m_Listeners = std::make_shared<std::vector<Listener>>();
         } else if (m_Listeners.use_count() > 1) { // being raised: the pass keeps its own list
-            m_Listeners = MakePooled<PooledList<Listener>>(*m_Listeners);
+            m_Listeners = std::make_shared<std::vector<Listener>>(*m_Listeners);
         }
         std::erase_if(*m_Listeners, [](const Listener& listener) { return !listener.IsAlive(); });
         return *m_Listeners;
     }
 
-    std::shared_ptr<PooledList<Listener>> m_Listeners;
+    std::shared_ptr<std::vector<Listener>> m_Listeners;
 };
 
 } // namespace Engine

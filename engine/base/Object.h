@@ -2,8 +2,6 @@
 // The base of everything that can vanish during play, and the checked reference to it.
 // A Ref never owns: it reads as none as soon as its object has been destroyed.
 
-#include "engine/base/MemoryPool.h"
-
 #include <cstddef>
 #include <cstdint>
 #include <stdexcept>
@@ -19,10 +17,10 @@ struct ObjectSlot {
     Object* object = nullptr;
 };
 
-class Object : public Pooled {
+class Object {
 public:
     Object() = default;
-    Object(const Object&) : Pooled() {}
+    Object(const Object&) {}
     Object& operator=(const Object&) { return *this; }
     virtual ~Object();
 

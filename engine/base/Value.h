@@ -4,8 +4,8 @@
 
 #include "engine/base/Object.h"
 
+#include <any>
 #include <concepts>
-#include <cstring>
 #include <memory>
 #include <optional>
 #include <string>
@@ -34,19 +34,12 @@ public:
         else
             Hold<Held>(std::forward<T>(value));
     }
-    Value(const Value& other) : m_Type(other.m_Type) {
-        if (m_Type) m_Type->copy(m_Storage, other.m_Storage);
-    }
-    Value(Value&& other) noexcept : m_Type(std::exchange(other.m_Type, nullptr)) {
-        std::memcpy(m_Storage, other.m_Storage, sizeof m_Storage);
-    }
+    Value(const Value&) = default;
+    Value(Value&& other) noexcept : m_Type(std::exchange(other.m_Type, nullptr)), m_Held(std::move(other.m_Held)) {}
     Value& operator=(Value other) noexcept {
         std::swap(m_Type, other.m_Type);
-        std::swap(m_Storage, other.m_Storage);
+        m_Held.swap(other.m_Held);
         return *this;
-    }
-    ~Value() {
-        if (m_Type) m_Type->destroy(m_Storage);
     }
 
     bool IsNone() const { return !m_Type; }
@@ -57,11 +50,11 @@ public:
     // None unless it holds exactly a T.
     template <class T>
     const T* Get() const {
-        return Is<T>() ? &Held<T>(m_Storage) : nullptr;
+        return Is<T>() ? std::any_cast<T>(&m_Held) : nullptr;
     }
     template <class T>
     T* Get() {
-        return Is<T>() ? &Held<T>(m_Storage) : nullptr;
+        return Is<T>() ? std::any_cast<T>(&m_Held) : nullptr;
     }
     template <class T>
     T Or(T fallback) const {
@@ -76,11 +69,11 @@ public:
     }
 
     // The number behind an enumeration, whichever it is; none for everything else.
-    std::optional<int64_t> GetEnumNumber() const { return m_Type ? m_Type->enumNumber(m_Storage) : std::nullopt; }
+    std::optional<int64_t> GetEnumNumber() const { return m_Type ? m_Type->enumNumber(m_Held) : std::nullopt; }
 
     // Equal when type and content are.
     friend bool operator==(const Value& a, const Value& b) {
-        return a.m_Type == b.m_Type && (!a.m_Type || a.m_Type->equals(a.m_Storage, b.m_Storage));
+        return a.m_Type == b.m_Type && (!a.m_Type || a.m_Type->equals(a.m_Held, b.m_Held));
     }
 
 private:
@@ -90,66 +83,29 @@ private:
     static constexpr bool IsRef<Ref<T>> = true;
 
     struct Type {
-        void (*copy)(void* to, const void* from);
-        void (*destroy)(void* held);
-        bool (*equals)(const void* a, const void* b);
-        std::optional<int64_t> (*enumNumber)(const void* held);
+        bool (*equals)(const std::any& a, const std::any& b);
+        std::optional<int64_t> (*enumNumber)(const std::any& held);
     };
-    static constexpr size_t Room = 32;
-
-    // What is large, or can't be moved as plain bytes, lies in the pool behind a pointer.
     template <class T>
-    static constexpr bool FitsInside = sizeof(T) <= Room && (std::is_trivially_copyable_v<T>);
-
-    template <class T>
-    static T& Held(void* storage) {
-        if constexpr (FitsInside<T>)
-            return *static_cast<T*>(storage);
-        else
-            return **static_cast<T**>(storage);
-    }
-    template <class T>
-    static const T& Held(const void* storage) {
-        return Held<T>(const_cast<void*>(storage));
-    }
-    template <class T>
-    static void Place(void* storage, T value) {
-        if constexpr (FitsInside<T>)
-            ::new (storage) T(std::move(value));
-        else
-            ::new (storage) T*(::new (PoolAllocator<T>().allocate(1)) T(std::move(value)));
-    }
-    template <class T>
-    static void CopyHeld(void* to, const void* from) {
-        Place<T>(to, Held<T>(from));
-    }
-    template <class T>
-    static void DestroyHeld(void* held) {
-        if constexpr (!FitsInside<T>) {
-            std::destroy_at(&Held<T>(held));
-            PoolAllocator<T>().deallocate(&Held<T>(held), 1);
-        }
-    }
-    template <class T>
-    static bool EqualHeld(const void* a, const void* b) {
+    static bool EqualHeld(const std::any& a, const std::any& b) {
         if constexpr (std::equality_comparable<T>)
-            return Held<T>(a) == Held<T>(b);
+            return *std::any_cast<T>(&a) == *std::any_cast<T>(&b);
         else
             return false;
     }
     template <class T>
-    static std::optional<int64_t> EnumNumberOfHeld(const void* held) {
+    static std::optional<int64_t> EnumNumberOfHeld(const std::any& held) {
         if constexpr (std::is_enum_v<T>)
-            return int64_t(Held<T>(held));
+            return int64_t(*std::any_cast<T>(&held));
         else
             return std::nullopt;
     }
     template <class T>
-    static constexpr Type TypeOf = {&CopyHeld<T>, &DestroyHeld<T>, &EqualHeld<T>, &EnumNumberOfHeld<T>};
+    static constexpr Type TypeOf = {&EqualHeld<T>, &EnumNumberOfHeld<T>};
 
     template <class T>
     void Hold(T value) {
-        Place<T>(m_Storage, std::move(value));
+        m_Held = std::move(value);
         m_Type = &TypeOf<T>;
     }
     template <class T>
@@ -162,7 +118,7 @@ private:
     }
 
     const Type* m_Type = nullptr;
-    alignas(std::max_align_t) std::byte m_Storage[Room] = {};
+    std::any m_Held;
 };
 
 using List = std::vector<Value>;

@@ -112,7 +112,7 @@ struct RoutineAwaiter {
     void await_resume();
 };
 
-class Routine::Promise : public Pooled { // and with it all that the routine keeps across its waits
+class Routine::Promise {
 public:
     Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
     std::suspend_always initial_suspend() noexcept { return {}; }

@@ -21,7 +21,7 @@ public:
     ~Scene() override;
 
     const std::string& GetName() const { return m_Name; }
-    const PooledList<std::unique_ptr<SceneObject>>& GetObjects() const { return m_Objects; }
+    const std::vector<std::unique_ptr<SceneObject>>& GetObjects() const { return m_Objects; }
     // The top-level object that bears the scene's name, else the first one.
     SceneObject* GetTopObject() const;
     bool IsGoing() const override { return m_IsGoing; }
@@ -31,7 +31,7 @@ private:
     friend class Scenes;
     friend class World;
     std::string m_Name;
-    PooledList<std::unique_ptr<SceneObject>> m_Objects;
+    std::vector<std::unique_ptr<SceneObject>> m_Objects;
     bool m_IsGoing = false;
 };
 

@@ -97,8 +97,8 @@ void SceneObject::UpdateActivity() {
 
 // --- Family
 
-const PooledList<std::unique_ptr<SceneObject>>& SceneObject::Siblings() const {
-    static const PooledList<std::unique_ptr<SceneObject>> none;
+const std::vector<std::unique_ptr<SceneObject>>& SceneObject::Siblings() const {
+    static const std::vector<std::unique_ptr<SceneObject>> none;
     return m_Parent ? m_Parent->m_Children : m_Scene ? m_Scene->m_Objects : none;
 }
 
@@ -113,7 +113,7 @@ int SceneObject::GetPlace() const {
 }
 
 void SceneObject::SetPlace(int place) {
-    auto& siblings = const_cast<PooledList<std::unique_ptr<SceneObject>>&>(Siblings());
+    auto& siblings = const_cast<std::vector<std::unique_ptr<SceneObject>>&>(Siblings());
     if (siblings.empty()) return;
     auto from = siblings.begin() + GetPlace();
     auto to = siblings.begin() + std::clamp(place, 0, int(siblings.size()) - 1);
@@ -139,7 +139,7 @@ SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child) {
 }
 
 std::unique_ptr<SceneObject> SceneObject::Release() {
-    auto& siblings = const_cast<PooledList<std::unique_ptr<SceneObject>>&>(Siblings());
+    auto& siblings = const_cast<std::vector<std::unique_ptr<SceneObject>>&>(Siblings());
     auto place = std::find_if(siblings.begin(), siblings.end(), [&](const auto& one) { return one.get() == this; });
     if (place == siblings.end()) return nullptr;
     std::unique_ptr<SceneObject> released = std::move(*place);

@@ -107,7 +107,7 @@ public:
     void CollectInChildren(std::vector<T*>& found, Inactive inactive) const {
         if (inactive == Inactive::Included || m_IsActive) CollectDown(found, inactive);
     }
-    const PooledList<std::unique_ptr<Component>>& GetAllComponents() const { return m_Components; }
+    const std::vector<std::unique_ptr<Component>>& GetAllComponents() const { return m_Components; }
 
     // Calls the method of this name on every component that lists one. False, with a line in the log, if none does.
     bool SendMessage(std::string_view method, const Value& argument);
@@ -130,7 +130,7 @@ private:
     std::unique_ptr<SceneObject> CopyAsleep() const;
     void SetScene(Scene* scene);
     void UpdateActivity();
-    const PooledList<std::unique_ptr<SceneObject>>& Siblings() const;
+    const std::vector<std::unique_ptr<SceneObject>>& Siblings() const;
 
     template <class T>
     static T* As(Component& component) {
@@ -163,8 +163,8 @@ private:
     Scene* m_Scene = nullptr; // none while it sleeps in a template or in a file that is being read
     SceneObject* m_Parent = nullptr;
     Transform* m_Transform = nullptr;
-    PooledList<std::unique_ptr<Component>> m_Components;
-    PooledList<std::unique_ptr<SceneObject>> m_Children;
+    std::vector<std::unique_ptr<Component>> m_Components;
+    std::vector<std::unique_ptr<SceneObject>> m_Children;
     bool m_IsActiveSelf = true;
     bool m_IsActive = false;
     bool m_IsGoing = false;

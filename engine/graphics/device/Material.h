@@ -80,14 +80,14 @@ private:
     void Arrange() const;
 
     std::shared_ptr<const Shader> m_Shader;
-    PooledList<Value> m_Values;
+    std::vector<Value> m_Values;
     std::vector<std::string> m_Keywords;
     bool m_IsOwned = false;
 
     mutable bool m_IsArranged = false;
     mutable uint32_t m_KeywordBits = 0;
-    mutable PooledList<float> m_Numbers;
-    mutable PooledList<std::shared_ptr<Texture>> m_Textures;
+    mutable std::vector<float> m_Numbers;
+    mutable std::vector<std::shared_ptr<Texture>> m_Textures;
 };
 
 } // namespace Engine

@@ -27,7 +27,7 @@ void Renderer::SetSharedMaterial(std::shared_ptr<Material> material) {
 
 Material* Renderer::GetMaterial() {
     if (m_Material && !m_IsMaterialOwn) {
-        m_Material = MakePooled<Material>(*m_Material);
+        m_Material = std::make_shared<Material>(*m_Material);
         m_Material->SetOwned(true);
         m_IsMaterialOwn = true;
     }

@@ -68,11 +68,6 @@ void TextMesh::SetCharacterSize(float size) {
     m_IsArranged = false;
 }
 
-void TextMesh::SetLineSpacing(float factor) {
-    m_LineSpacing = factor;
-    m_IsArranged = false;
-}
-
 void TextMesh::SetAnchor(TextAnchor anchor) {
     m_Anchor = anchor;
     m_IsArranged = false;

@@ -48,7 +48,6 @@ public:
     float GetCharacterSize() const { return m_CharacterSize; }
     void SetCharacterSize(float size);
     float GetLineSpacing() const { return m_LineSpacing; }
-    void SetLineSpacing(float factor);
     TextAnchor GetAnchor() const { return m_Anchor; }
     void SetAnchor(TextAnchor anchor);
     TextAlignment GetAlignment() const { return m_Alignment; }

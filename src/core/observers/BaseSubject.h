@@ -19,8 +19,8 @@ public:
     void NotifyObservers(const Engine::Value& args) override;
 
 private:
-    using ObserverList = Engine::PooledList<Engine::Ref<IObserver>>;
+    using ObserverList = std::vector<Engine::Ref<IObserver>>;
 
     Engine::Ref<ISubject> m_Subject;
-    std::shared_ptr<ObserverList> m_ObserverList = Engine::MakePooled<ObserverList>(); // a pass may outlive this
+    std::shared_ptr<ObserverList> m_ObserverList = std::make_shared<ObserverList>(); // a pass may outlive this
 };

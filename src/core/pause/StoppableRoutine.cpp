@@ -4,7 +4,7 @@
 #include "engine/scene/Component.h"
 
 StoppableRoutine::StoppableRoutine(Engine::Component& component, Engine::Routine routine, bool isPausable)
-    : m_Stop(Engine::MakePooled<bool>(false)),
+    : m_Stop(std::make_shared<bool>(false)),
       m_Running(component.StartRoutine(Step(std::move(routine), isPausable, m_Stop))) {}
 
 Engine::Routine StoppableRoutine::Step(Engine::Routine routine, bool isPausable, std::shared_ptr<const bool> stop) {

@@ -22,10 +22,7 @@ InterpolationAnimation::InterpolateObject(Engine::SceneObject& animatedObj, Vect
                                           Vector3 newScale, float duration, EaseInOutType easeInOutType,
                                           InterpolationCompleteDelegate interpolationCompleteDelegate, bool canPause,
                                           bool useUnscaleTime) {
-    Engine::PooledList<char> name(animatedObj.GetName().begin(), animatedObj.GetName().end());
-    constexpr std::string_view Suffix = "_interpolation";
-    name.insert(name.end(), Suffix.begin(), Suffix.end());
-    auto& object = Engine::SceneObject::Create({name.data(), name.size()}, &animatedObj);
+    auto& object = Engine::SceneObject::Create(animatedObj.GetName() + "_interpolation", &animatedObj);
     auto& animation = object.AddComponent<InterpolationAnimation>();
     animation.m_InterpolationCompleteDelegate = std::move(interpolationCompleteDelegate);
     animation.m_Target = {newPosition, newAngle, newScale, {}};

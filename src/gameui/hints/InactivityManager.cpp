@@ -19,7 +19,7 @@ void InactivityManager::RemoveInactivityObject(Engine::SceneObject& object) {
 void InactivityManager::StartInactivityObject() {
     StopAllInactivityObjects();
     m_IsActive = true;
-    Engine::PooledList<InactivityObject*> candidates;
+    std::vector<InactivityObject*> candidates;
     for (const auto& one : m_ListOfObjects)
         if (one->GetObject().IsActive()) candidates.push_back(one.Get());
     if (candidates.empty()) return;

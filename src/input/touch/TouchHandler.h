@@ -58,7 +58,7 @@ public:
     void TouchCanceled(const TouchEvent& evt);
 
     // The sample with which each finger that it holds was claimed.
-    const Engine::PooledList<TouchEvent>& GetClaimedTouches() const { return m_ClaimedTouches; }
+    const std::vector<TouchEvent>& GetClaimedTouches() const { return m_ClaimedTouches; }
     bool HasClaimed(int fingerId) const;
     void Claim(const TouchEvent& evt);
     void Release(int fingerId);
@@ -74,7 +74,7 @@ private:
     void CancelTouches(std::optional<int> exceptFinger);
 
     ITouchHandler& m_delegate;
-    Engine::PooledList<TouchEvent> m_ClaimedTouches;
+    std::vector<TouchEvent> m_ClaimedTouches;
     Priority m_Priority = DEFAULT_PRIORITY;
     bool m_swallowsTouches = false;
     bool m_IsEnabled = true;

@@ -97,10 +97,7 @@ private:
     void OnSpinnerShown(bool isShown) { SetIsHandlingTouches(!isShown); }
 
     HandlerList m_TouchHandlers;
-    using Owner = const Engine::SceneObject*;
-    std::unordered_map<Owner, Engine::Ref<TouchHandler>, std::hash<Owner>, std::equal_to<>,
-                       Engine::PoolAllocator<std::pair<const Owner, Engine::Ref<TouchHandler>>>>
-        m_HandlersByOwner;
+    std::unordered_map<const Engine::SceneObject*, Engine::Ref<TouchHandler>> m_HandlersByOwner;
     HandlerList m_ActiveTouchHandlers; // in the order of their first claim
     HandlerList m_ActiveTouchHandlersToRemove;
     HandlerList m_AllowedTouchHandlers;
