@@ -152,7 +152,10 @@ void BaseRecipeStepView::LoadSceneSetups() {
     SceneSetup* wanted = GetSceneSetup();
     for (const auto& setup : m_SceneSetups)
         if (setup && setup != wanted) setup->GetObject().SetActive(false);
-    if (wanted) wanted->GetObject().SetActive(true);
+    if (!wanted) return;
+    wanted->GetObject().SetActive(true);
+    auto* owner = GetObject().GetComponentInChildren<BoothFriend>(Inactive::LeftOut);
+    if (owner && wanted->GetFriendPlace()) owner->GetTransform().SetPosition(wanted->GetFriendPlace()->GetPosition());
 }
 
 SceneSetup* BaseRecipeStepView::GetSceneSetup() const {
