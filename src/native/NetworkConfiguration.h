@@ -31,6 +31,6 @@ protected:
 
 private:
     bool m_Enabled = true;
-    std::string m_PublicKey;
+    std::string m_ShippedKey, m_PublicKey;
     std::vector<std::string> m_HostUrls;
 };

@@ -3,6 +3,7 @@
 // and stays for the whole run.
 
 #include "engine/base/Event.h"
+#include "engine/phone/SystemInfo.h"
 #include "engine/scene/Component.h"
 
 #include <string>
@@ -23,6 +24,8 @@ public:
 
     // False until the phone has reported for the first time.
     bool IsInternetReachable() const { return m_IsInternetReachable; }
+    // Which network the phone is on now, whether or not the internet answers there.
+    Engine::NetworkKind NetworkReachability() const { return Engine::SystemInfo::GetNetworkKind(); }
 
     // Told after each change. A callback that is registered again moves to the end.
     void RegisterCallback(const OnReacheabiltyChanged& callback);

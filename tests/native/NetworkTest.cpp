@@ -103,4 +103,8 @@ TEST(NetworkTest, OnlyAHostWithThePinnedKeyMakesADeviceInternal) {
     const auto asShipped = DynamicConfiguration::Create<NetworkConfiguration>();
     EXPECT_EQ(asShipped->PublicKey(), key);
     EXPECT_EQ(asShipped->HostUrls(), std::vector<std::string>{"https://a.test/"});
+    asShipped->LoadFromJsonString(R"({"PublicKey": "ABCD", "HostUrls": ["https://b.test/"]})");
+    asShipped->LoadFromJsonString(R"({"Enabled": true})");
+    EXPECT_EQ(asShipped->PublicKey(), key) << "a key that the server takes back doesn't stay";
+    EXPECT_EQ(asShipped->HostUrls(), std::vector<std::string>{"https://b.test/"});
 }

@@ -110,7 +110,7 @@ TEST_F(LadderTest, EachChallengeHasItsFriendItsRibbonAnchorAndARewardOfItsOwn) {
     EXPECT_EQ(tabsWithSomethingFree.size(), 6u) << "five tabs, and the styles below them";
 }
 
-TEST_F(LadderTest, NobodyWaitsAtTwoBoothsHoweverFarEachHasCome) {
+TEST_F(LadderTest, NobodyWaitsAtTwoBoothsNorAgainWhereHeWasServed) {
     Restart();
     DynamicOrderManager& orders = DynamicOrderManager::Instance();
     Random::Seed(1);
@@ -121,7 +121,10 @@ TEST_F(LadderTest, NobodyWaitsAtTwoBoothsHoweverFarEachHasCome) {
             EXPECT_TRUE(waiting.insert(order.Friend()).second) << order.Friend() << " in round " << round;
             if (order.RewardName() == "YissenTurtle") EXPECT_EQ(order.Friend(), "Yissen");
         }
-        CompleteOpenOrder(orders.ChooseRecipe());
+        const std::string recipe = orders.ChooseRecipe(), served = FindOpenOrder(recipe)->Friend();
+        CompleteOpenOrder(recipe);
+        const SpecialOrder& next = *FindOpenOrder(recipe);
+        if (!next.RewardName().starts_with(served)) EXPECT_NE(next.Friend(), served) << recipe;
     }
 }
 

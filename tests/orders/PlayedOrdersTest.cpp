@@ -112,7 +112,11 @@ TEST_F(PlayedOrders, AStickerCreationSavedAsTheGameEndsIsThereAfterARestart) {
                                     "repeat until booth = Gallery\ninclude parts/next-booth.txt\nend\n"
                                     "tap Newest\ntap Stickers\nwait for view = STICKER_STUDIO\n";
     Play(toTheStudio + "tap tray Cherry_Icon\ntap Keep");
-    Play(toTheStudio + "wait for object Stage/Sticker*/Cherry*");
+    Play(toTheStudio +
+         "wait for object Stage/Sticker*/Cherry*\ntap Keep\ntap Background\ntap Home\nwait for view = MAIN_MENU");
+    const std::string creations = m_Folder / "data/files/StickerGame/Creations/";
+    EXPECT_TRUE(Files::IsFolder(creations + "1")) << "a picture whose background alone was changed is lost";
+    EXPECT_FALSE(Files::IsFolder(creations + "2")) << "one picture is kept twice, and drives others out of the album";
 }
 
 } // namespace

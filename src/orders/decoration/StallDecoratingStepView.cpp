@@ -5,6 +5,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "gameui/buttons/UIButton.h"
+#include "gameui/hints/HintAnimation.h"
 #include "orders/decoration/StallDecorationController.h"
 #include "orders/decoration/StallDecorationDataItem.h"
 #include "orders/decoration/StallDecorationItemManager.h"
@@ -124,6 +125,8 @@ void StallDecoratingStepView::OnPayoffComplete() {
     StartDecorating();
     SendEvent(EVENT_PAYOFF_COMPLETE);
     m_ChoiceHint->SetActive(true);
+    m_ChoiceHint->GetComponentInChildren<HintAnimation>(Inactive::Included)
+        ->SetForemost(true); // Next waits with its own
     PlaceChoiceHint();
 }
 

@@ -2,7 +2,9 @@
 
 #include "audio/voice/VOData.h"
 #include "engine/data/Describe.h"
+#include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Texture.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "gameui/buttons/UIButton.h"
 #include "orders/gallery/GalleryItemManager.h"
 #include "orders/gallery/GalleryView.h"
@@ -23,9 +25,10 @@ void StickerStudioView::Describe(Class<StickerStudioView>& type) {
     type.Base<View>().Field("module", &Self::m_Module).Needed();
     type.Field("binButton", &Self::m_BinButton).Needed();
     type.Field("saveButton", &Self::m_SaveButton).Needed().Field("albumButton", &Self::m_AlbumButton).Needed();
+    type.Field("backgroundButton", &Self::m_BackgroundButton).Needed();
     type.Field("flash", &Self::m_Flash).Needed();
     type.Field("dragHint", &Self::m_DragHint).Needed().Field("keepHint", &Self::m_KeepHint).Needed();
-    type.Field("photoScale", &Self::m_PhotoScale).Field("photoOffset", &Self::m_PhotoOffset);
+    type.Field("framedPhoto", &Self::m_FramedPhoto).Needed();
 }
 
 // --- Loading
@@ -35,14 +38,16 @@ void StickerStudioView::OnViewLoaded(const Parameters& parameters) {
     StickerOnStageManager::Instance()->RegisterObserver(*this);
     m_SaveButton->RegisterObserver(*this);
     m_AlbumButton->RegisterObserver(*this);
+    m_BackgroundButton->RegisterObserver(*this);
     m_BinButton->RegisterObserver(*this);
     m_PromptTimer.m_OnDone.Add(this, &StickerStudioView::OnIdle);
     AddPhotos();
-    if (!StickerGameCreationData::BackgroundTexture()) m_Module->ShowLastTexture(); // of the newest dish
     m_AlbumButton->GetObject().SetActive(Slots::GetLastCreationSlot() != Slots::m_MaximumCreations);
-    ShowHintFor(true);
+    RememberPicture();
+    ShowNewestDish();
 }
 
+// Each as the gallery shows it in a frame.
 void StickerStudioView::AddPhotos() {
     const GalleryItemManager& gallery = GalleryItemManager::Instance();
     for (int i = std::max(0, gallery.CountItems() - MOST_PHOTOS); i < gallery.CountItems(); ++i)
@@ -50,10 +55,12 @@ void StickerStudioView::AddPhotos() {
 }
 
 std::shared_ptr<Texture> StickerStudioView::CutOut(const Texture& photo) const {
+    const Material& framed = *m_FramedPhoto->GetSharedMaterial();
+    const Vector2 scale = framed.GetTextureScale(), offset = framed.GetTextureOffset();
     const Image whole = photo.ReadImage();
     const Vector2 size(float(whole.GetWidth()), float(whole.GetHeight()));
-    const int left = int(size.x * m_PhotoOffset.x), bottom = int(size.y * m_PhotoOffset.y);
-    Image part(int(size.x * m_PhotoScale.x), int(size.y * m_PhotoScale.y));
+    const int left = int(size.x * offset.x), bottom = int(size.y * offset.y);
+    Image part(int(size.x * scale.x), int(size.y * scale.y));
     part.SetPremultiplied(whole.IsPremultiplied());
     for (int y = 0; y < part.GetHeight() && bottom + y < whole.GetHeight(); ++y) {
         const uint8_t* row = whole.GetPixels() + 4 * (size_t(bottom + y) * size_t(whole.GetWidth()) + size_t(left));
@@ -61,6 +68,13 @@ std::shared_ptr<Texture> StickerStudioView::CutOut(const Texture& photo) const {
                     part.GetPixels() + 4 * size_t(y) * size_t(part.GetWidth()));
     }
     return std::make_shared<Texture>(std::move(part));
+}
+
+// On a stage that has no picture yet.
+void StickerStudioView::ShowNewestDish() {
+    if (StickerGameCreationData::BackgroundTexture()) return;
+    m_Module->ShowLastTexture();
+    m_HasNewBackground = true;
 }
 
 void StickerStudioView::OnViewOpened() {
@@ -79,21 +93,25 @@ void StickerStudioView::OnUpdate() {
 void StickerStudioView::OnNotify(ISubject& subject, const Value& args) {
     View::OnNotify(subject, args);
     if (&subject == StickerOnStageManager::Instance()) {
-        ShowHintFor(false);
-        if (!StickerGameCreationData::BackgroundTexture()) m_Module->ShowLastTexture(); // all was thrown away
+        ShowNewestDish(); // all was thrown away
+        ShowHint();
+    }
+    if (m_BackgroundButton->IsFired(subject, args)) {
+        m_HasNewBackground = true;
+        ShowHint();
     }
     if (m_BinButton->IsDown(subject, args)) KeepWhatIsNew(); // before the module clears all
-    if (m_SaveButton->IsFired(subject, args)) OnKept();
+    if (m_SaveButton->IsFired(subject, args)) OnKeepPressed();
     if (!m_AlbumButton->IsFired(subject, args)) return;
     KeepWhatIsNew();
     FlowManager::Instance().TriggerAction("OPEN_STICKER_ALBUM");
 }
 
-// First a sticker is pulled onto the picture, then the picture is kept.
-void StickerStudioView::ShowHintFor(bool isKept) {
-    const bool isEmpty = StickerOnStageManager::Instance()->StickersOnStage().empty();
-    m_DragHint->SetActive(isEmpty);
-    m_KeepHint->SetActive(!isEmpty && !isKept);
+// First a sticker is pulled onto the picture, then the picture is kept, and there is always room for one more.
+void StickerStudioView::ShowHint() {
+    const bool isWork = IsNewWork();
+    m_DragHint->SetActive(!isWork);
+    m_KeepHint->SetActive(isWork);
     m_PromptTimer.Start();
 }
 
@@ -103,19 +121,40 @@ void StickerStudioView::OnIdle() {
     m_PromptTimer.Start();
 }
 
-void StickerStudioView::OnKept() {
-    m_Flash->SetActive(true);
+// --- Keeping
+
+bool StickerStudioView::IsNew() const {
+    return m_HasNewBackground || StickerOnStageManager::Instance()->CreationToXML() != m_KeptStickers;
+}
+
+// A mere photo hangs in the gallery already.
+bool StickerStudioView::IsNewWork() const {
+    return IsNew() && !StickerOnStageManager::Instance()->StickersOnStage().empty();
+}
+
+// What is on the stage lies in the album.
+void StickerStudioView::RememberPicture() {
+    m_KeptStickers = StickerOnStageManager::Instance()->CreationToXML();
+    m_HasNewBackground = false;
+    ShowHint();
+}
+
+void StickerStudioView::Keep() {
+    m_Module->SaveScene();
     m_AlbumButton->GetObject().SetActive(true);
-    ShowHintFor(true);
+    RememberPicture();
+}
+
+// Twelve taps on the camera don't fill the album with one picture.
+void StickerStudioView::OnKeepPressed() {
+    if (IsNew()) Keep();
+    m_Flash->SetActive(true);
     VOController::Instance().PlayVO(VOData::STICKERS_KEPT);
 }
 
 // No picture is lost by a tap too many.
 void StickerStudioView::KeepWhatIsNew() {
-    if (!m_KeepHint->IsActiveSelf()) return;
-    m_Module->SaveScene();
-    m_AlbumButton->GetObject().SetActive(true);
-    ShowHintFor(true);
+    if (IsNewWork()) Keep();
 }
 
 void StickerStudioView::CloseView(const Parameters& parameters) {
@@ -128,6 +167,6 @@ void StickerStudioView::OnFocusGain() {
     const Value chosen = GetParameter(StickerAlbumView::CREATION_KEY);
     if (const int* creation = chosen.Get<int>()) {
         m_Module->LoadScene(*creation);
-        ShowHintFor(true);
+        RememberPicture();
     }
 }

@@ -3,14 +3,14 @@
 // in its scene does the work of the buttons; the view adds the photos, the album, and what is said and shown.
 
 #include "core/timing/Timer.h"
-#include "engine/base/Math.h"
 #include "shell/flow/View.h"
 
 class StickerGameModuleExample;
 class UIButton;
 namespace Engine {
+class Renderer;
 class Texture;
-}
+} // namespace Engine
 
 class StickerStudioView : public View {
 public:
@@ -30,14 +30,22 @@ protected:
 private:
     void AddPhotos();
     std::shared_ptr<Engine::Texture> CutOut(const Engine::Texture& photo) const;
-    void OnKept();
-    void KeepWhatIsNew();
+    void ShowNewestDish();
+    void ShowHint();
     void OnIdle();
-    void ShowHintFor(bool isKept);
+
+    bool IsNew() const; // changed since it was kept, or taken out
+    bool IsNewWork() const;
+    void RememberPicture();
+    void Keep();
+    void OnKeepPressed();
+    void KeepWhatIsNew();
 
     Engine::Ref<StickerGameModuleExample> m_Module;
-    Engine::Ref<UIButton> m_SaveButton, m_AlbumButton, m_BinButton;
+    Engine::Ref<UIButton> m_SaveButton, m_AlbumButton, m_BackgroundButton, m_BinButton;
     Engine::Ref<Engine::SceneObject> m_Flash, m_DragHint, m_KeepHint;
-    Engine::Vector2 m_PhotoScale{1.0f, 1.0f}, m_PhotoOffset; // the part of a dish's photo that is shown
+    Engine::Ref<Engine::Renderer> m_FramedPhoto; // tells which part of a dish's photo is shown
+    std::string m_KeptStickers;
+    bool m_HasNewBackground = false;
     Timer m_PromptTimer{PROMPT_TIME};
 };

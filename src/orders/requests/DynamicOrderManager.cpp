@@ -86,26 +86,27 @@ void DynamicOrderManager::LoadRecipe(const XmlElement& element) {
 
 // --- Orders
 
-void DynamicOrderManager::CreateNextDynamicOrder(std::string_view recipe) {
+void DynamicOrderManager::CreateNextDynamicOrder(std::string_view recipe, std::string_view lastFriend) {
     auto order = TestSpecialOrder(recipe);
     if (!order) return;
-    PartTwins(*order);
+    ChooseWhoWaits(*order, lastFriend);
     SpecialOrderManager::Instance().AddSpecialOrder(std::move(order));
 }
 
-// Nobody waits at two booths. Whoever gives away a toy of his own name stays, and somebody who has time takes the other
-// place.
-void DynamicOrderManager::PartTwins(SpecialOrder& newOrder) const {
+// Nobody waits at two booths, nor again where he was served: it would look as if he had got nothing. Whoever gives away
+// a toy of his own name stays, and somebody who has time takes the other place.
+void DynamicOrderManager::ChooseWhoWaits(SpecialOrder& newOrder, std::string_view lastFriend) const {
     std::vector<std::string> idle = m_Friends;
+    std::erase(idle, lastFriend);
     SpecialOrder* twin = nullptr;
     for (const auto& other : SpecialOrderManager::Instance().SpecialOrders()) {
         if (other->IsCompleted()) continue;
         std::erase(idle, other->Friend());
         if (other->Friend() == newOrder.Friend()) twin = other.get();
     }
-    if (!twin || idle.empty()) return;
     const bool staysNew = newOrder.RewardName().starts_with(newOrder.Friend());
-    (staysNew ? *twin : newOrder).SetFriend(idle[size_t(Random::Range(0, int(idle.size())))]);
+    SpecialOrder* moved = staysNew ? twin : twin || newOrder.Friend() == lastFriend ? &newOrder : nullptr;
+    if (moved && !idle.empty()) moved->SetFriend(idle[size_t(Random::Range(0, int(idle.size())))]);
 }
 
 std::unique_ptr<SpecialOrder> DynamicOrderManager::TestSpecialOrder(std::string_view recipe) {
@@ -118,7 +119,7 @@ void DynamicOrderManager::CompleteOrder(const SpecialOrder& completedOrder) {
     const auto details = GetOrderDetails(completedOrder);
     if (!details) return;
     m_Recipes.Find(details->recipeName)->CompleteChallenge(details->challengeIndex);
-    CreateNextDynamicOrder(details->recipeName);
+    CreateNextDynamicOrder(details->recipeName, completedOrder.Friend());
 }
 
 std::optional<DynamicOrderManager::OrderDetails> DynamicOrderManager::GetOrderDetails(const SpecialOrder& order) const {

@@ -26,7 +26,7 @@ public:
 
     // --- Orders
 
-    void CreateNextDynamicOrder(std::string_view recipe);
+    void CreateNextDynamicOrder(std::string_view recipe, std::string_view lastFriend = "");
     // Saves its challenge, unlocks its reward and makes the next one. Of an order from a file only the reward counts.
     void CompleteOrder(const SpecialOrder& completedOrder);
     // None for an order that wasn't made here.
@@ -53,7 +53,7 @@ public:
     void UnlockAllRewards();
 
 private:
-    void PartTwins(SpecialOrder& newOrder) const;
+    void ChooseWhoWaits(SpecialOrder& newOrder, std::string_view lastFriend) const;
     void LoadDynamicOrders();
     void LoadItemCategory(const Engine::XmlElement& element);
     void LoadRewards(const Engine::XmlElement& category);

@@ -41,6 +41,14 @@ void PodiumStepView::OpenRibbonPopup() {
     StartRoutine(GoOnWhenSilent());
 }
 
+// The praise goes on while the ribbon comes. Below any other popup a step is silent.
+void PodiumStepView::OnFocusLost() {
+    if (GetPayoffState() == ePayoffState::RIBBON_POPUP && RecipeManager::Instance().CompletedSpecialOrder())
+        View::OnFocusLost();
+    else
+        TavrinPayoffStepView::OnFocusLost();
+}
+
 Routine PodiumStepView::GoOnWhenSilent() {
     while (!m_IsSkipped && VOController::Instance().IsVOPlaying())
         co_await NextFrame();

@@ -26,6 +26,7 @@ protected:
     bool Accepts(const RecipeStep& step) const override { return dynamic_cast<const PodiumRecipeStep*>(&step); }
     void StartConfetti() override;
     void OpenRibbonPopup() override;
+    void OnFocusLost() override;
 
 private:
     Engine::Routine GoOnWhenSilent();

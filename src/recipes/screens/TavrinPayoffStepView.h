@@ -24,6 +24,7 @@ protected:
     virtual void OnPopupClosed();
     virtual void ClosePayoff() { OnStepFinish(); }
     virtual bool IsReadyToExit() const { return m_IsPopUpClosed; }
+    ePayoffState GetPayoffState() const { return m_PayoffState; }
 
 private:
     ePayoffState m_PayoffState = ePayoffState::LOADING;

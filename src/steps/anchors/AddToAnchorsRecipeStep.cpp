@@ -22,7 +22,7 @@ void AddToAnchorsRecipeStep::LoadStep(const Engine::XmlElement& element) {
 }
 
 void AddToAnchorsRecipeStep::Check(StepCheck& check) const {
-    check.Speaks({"CHOOSE"});
+    check.Speaks({"Choose"});
     if (m_AnchorType.empty()) check.Fault("needs an anchorType");
     if (!TrayData()) {
         check.Fault("needs a tray with things to place");

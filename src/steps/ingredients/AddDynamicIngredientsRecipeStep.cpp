@@ -14,6 +14,7 @@ void AddDynamicIngredientsRecipeStep::LoadStep(const Engine::XmlElement& element
 
 void AddDynamicIngredientsRecipeStep::Check(StepCheck& check) const {
     AddIngredientsRecipeStep::Check(check);
+    check.Speaks({"Choose"});
     if (!TrayData()) {
         check.Fault("has no tray to choose from");
         return;
