@@ -331,6 +331,7 @@ private:
          m_IsPausedVOSFX = false;
     MusicFade m_MusicFadeIn, m_MusicFadeOut, m_UIMusicFadeIn, m_UIMusicFadeOut;
     bool m_IsHandlingApplicationPause = false;
+    bool m_DoVoicesAwaitFocus = false; // somebody wanted them meanwhile
     bool m_ShouldHandleFocusChange = false;
     bool m_UseLocalizedVO = false;
 
