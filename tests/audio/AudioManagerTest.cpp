@@ -79,10 +79,16 @@ TEST_F(AudioManagerTest, WithoutTheFocusNothingSounds) {
     PauseManager::Instance().Resume();
 
     Audio().GetObject().AddComponent<AudioManagerPauseHandler>();
-    World::TellFocus(false);
-    PauseManager::Instance().Pause();
-    World::TellFocus(true);
-    EXPECT_NEAR(Hear(), 0.2f, Near) << "what the pause holds isn't given back with the focus";
+    Audio().PlayVOSFX(MakeClip("Voice", 0.05f, 5.0f));
+    for (const bool doesPauseSpeak : {false, true}) {
+        World::TellFocus(false);
+        PauseManager::Instance().Pause();
+        if (doesPauseSpeak) Audio().ResumeVOSFX();
+        EXPECT_EQ(HearPeak(0.2f), 0.0f);
+        World::TellFocus(true);
+        EXPECT_NEAR(Hear(), doesPauseSpeak ? 0.25f : 0.2f, Near) << "the pause holds the rest";
+        PauseManager::Instance().Resume();
+    }
 }
 
 TEST_F(AudioManagerTest, EachSwitchTellsOnlyOfChanges) {
@@ -229,9 +235,10 @@ TEST_F(AudioManagerTest, MusicMakesRoomForAnEffectAndComesBack) {
     EXPECT_NEAR(Hear(130), 0.4f, Near) << "a duck over a duck still knows the music's own volume";
 }
 
-TEST_F(AudioManagerTest, AfterThePayoffTheGamesThemeReturns) {
+TEST_F(AudioManagerTest, AfterThePayoffTheGamesThemeGoesOnWhereItWas) {
     WriteSound("Audio/Music/Music_IG_Music");
-    Audio().PlayMusic(MakeClip("Other", 0.4f, 60.0f), false);
+    Audio().PlayMusic(MakeClip("Music_IG_Music", 0.4f, 60.0f), false);
+    Audio().PlayingMusicAudioSource().SetSamplePosition(15000);
     Audio().PlaySFXMuteMusic(MakeClip("Payoff", 0.2f, 2.0f));
     EXPECT_NEAR(Hear(90), 0.2f, Near);
     PauseManager::Instance().Pause();
@@ -240,6 +247,7 @@ TEST_F(AudioManagerTest, AfterThePayoffTheGamesThemeReturns) {
     PauseManager::Instance().Resume();
     StepSeconds(2.0f);
     EXPECT_EQ(Audio().PlayingMusicClipName(), "Music_IG_Music");
+    EXPECT_GE(Audio().PlayingMusicAudioSource().GetSamplePosition(), 30000);
 }
 
 // --- Voices

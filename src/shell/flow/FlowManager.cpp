@@ -1,6 +1,7 @@
 #include "shell/flow/FlowManager.h"
 
 #include "engine/app/Application.h"
+#include "engine/base/Allocations.h"
 #include "engine/base/AsyncOperation.h"
 #include "engine/base/Log.h"
 #include "engine/base/Probes.h"
@@ -353,6 +354,7 @@ Engine::Routine FlowManager::ChangeViews(ActionPointer action, Parameters parame
     if (action->Loading) { // the old views make room before the new one comes
         DestroyViewsToPop();
         co_await ReleaseMemory();
+        Engine::ReturnFreedMemory();
     }
 
     if (target && (!CurrentView() || CurrentView()->Key() != target->Key)) {

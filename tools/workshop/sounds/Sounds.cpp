@@ -14,7 +14,7 @@ namespace {
 
 // Raise one of these when the same source gives another result.
 constexpr const char* MusicVersion = "music 4";
-constexpr const char* EffectVersion = "effect 3";
+constexpr const char* EffectVersion = "effect 5";
 
 constexpr const char* SoundFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
 constexpr const char* Room = "-o synth.reverb.room-size=0.7 -o synth.reverb.damp=0.3 -o synth.reverb.width=1 "
@@ -23,6 +23,10 @@ constexpr const char* Room = "-o synth.reverb.room-size=0.7 -o synth.reverb.damp
 constexpr double MusicLoudness = -24;
 constexpr double LoopLoudness = -27;
 constexpr double EffectLoudness = -20;
+// Of strokes, which come three times a second, and of machines that run as long as a finger holds them.
+constexpr double WorkingLoudness = -25;
+/** No phone plays what lies below, but it would take the room of what is heard. */
+constexpr const char* WithoutRumble = "highpass 80 highpass 80";
 constexpr const char* WithoutClick = "areverse,afade=d=0.005,areverse,";
 
 std::string Seconds(double value) {
@@ -47,7 +51,7 @@ void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
         mix.Value(layers.back());
     }
     const fs::path whole = folder / "whole.wav";
-    mix.Value(whole).Run();
+    mix.Value(whole).Words(WithoutRumble).Run();
     if (recipe.name.ends_with("Loop")) {
         // The last quarter of a second goes over into the first one, which is left out at the beginning. It is done
         // backwards, where the fades begin at 0; FFmpeg 7's own filter for it gives silence for so short an end.
@@ -62,7 +66,8 @@ void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
         fs::rename(loop, whole);
         WriteOgg(whole, ogg, LoopLoudness, 1);
     } else {
-        WriteOgg(whole, ogg, EffectLoudness, 1, WithoutClick);
+        const bool isWorking = recipe.name.ends_with("Stroke") || recipe.name.ends_with("Runs");
+        WriteOgg(whole, ogg, isWorking ? WorkingLoudness : EffectLoudness, 1, WithoutClick);
     }
     layers.push_back(whole);
     for (const fs::path& file : layers)
