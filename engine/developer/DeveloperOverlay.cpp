@@ -22,7 +22,23 @@ namespace Engine {
 
 namespace {
 Static<Event<>> s_Drawing;
+
+void TakeKey(SDL_Scancode code, bool isDown) {
+    ImGuiIO& io = ImGui::GetIO();
+    for (auto [key, its] :
+         {std::pair(ImGuiKey_Tab, SDL_SCANCODE_TAB), std::pair(ImGuiKey_Enter, SDL_SCANCODE_RETURN),
+          std::pair(ImGuiKey_Backspace, SDL_SCANCODE_BACKSPACE), std::pair(ImGuiKey_LeftArrow, SDL_SCANCODE_LEFT),
+          std::pair(ImGuiKey_RightArrow, SDL_SCANCODE_RIGHT)}) {
+        if (its != code) continue;
+#if IMGUI_VERSION_NUM < 18700 // Debian 12's has only tables
+        io.KeyMap[key] = key;
+        io.KeysDown[key] = isDown;
+#else
+        io.AddKeyEvent(key, isDown);
+#endif
+    }
 }
+} // namespace
 
 DeveloperOverlay::DeveloperOverlay() {
     Window::EventArrived().Add(this, &DeveloperOverlay::TakeEvent);
@@ -45,11 +61,6 @@ void DeveloperOverlay::Start() {
     m_Context = ImGui::CreateContext();
     ImGuiIO& io = ImGui::GetIO();
     io.IniFilename = nullptr; // nothing is written beside the game
-    for (auto [key, code] :
-         {std::pair(ImGuiKey_Tab, SDL_SCANCODE_TAB), std::pair(ImGuiKey_Enter, SDL_SCANCODE_RETURN),
-          std::pair(ImGuiKey_Backspace, SDL_SCANCODE_BACKSPACE), std::pair(ImGuiKey_LeftArrow, SDL_SCANCODE_LEFT),
-          std::pair(ImGuiKey_RightArrow, SDL_SCANCODE_RIGHT)})
-        io.KeyMap[key] = code;
     ImFontConfig font;
     font.SizePixels = std::max(13.0f, Screen::GetHeight() / 55.0f);
     io.Fonts->AddFontDefault(&font);
@@ -82,7 +93,7 @@ void DeveloperOverlay::TakeEvent(const SDL_Event& event) {
         break;
     case SDL_KEYDOWN:
     case SDL_KEYUP:
-        io.KeysDown[event.key.keysym.scancode] = event.type == SDL_KEYDOWN;
+        TakeKey(event.key.keysym.scancode, event.type == SDL_KEYDOWN);
         break;
     default:
         break;

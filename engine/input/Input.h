@@ -17,7 +17,8 @@ public:
 
     // In the order in which the fingers came down. The mouse's left button is a finger too.
     static const std::vector<Touch>& GetTouches();
-    // While it is off, a finger counts only if no other one is down.
+    // While it is off, a new finger takes the place of the one that is down: a thumb that holds the tablet is in
+    // nobody's way.
     static void SetSeveralTouches(bool areAllowed);
     static bool AreSeveralTouchesAllowed();
 

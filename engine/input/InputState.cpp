@@ -61,7 +61,7 @@ bool InputState::Take(const FingerNews& news, float seconds) {
         std::find_if(fingers.begin(), fingers.end(), [&](const Finger& one) { return one.source == news.finger; });
     if (finger == fingers.end()) {
         if (news.change == Change::Press) Begin(news, seconds);
-        return true; // of a finger that wasn't allowed, or was canceled
+        return true; // of a finger that was canceled
     }
     if (finger->isWaiting) return false;
     Touch& touch = touches[size_t(finger - fingers.begin())];
@@ -93,9 +93,11 @@ bool InputState::Take(const FingerNews& news, float seconds) {
 }
 
 void InputState::Begin(const FingerNews& news, float seconds) {
-    if (!areSeveralAllowed &&
-        std::any_of(touches.begin(), touches.end(), [](const Touch& touch) { return !IsOver(touch); }))
-        return;
+    for (size_t i = 0; i < touches.size() && !areSeveralAllowed; ++i) {
+        if (IsOver(touches[i])) continue;
+        touches[i].phase = TouchPhase::Canceled;
+        fingers[i].hasChanged = true;
+    }
     Touch touch;
     touch.fingerId = FindFreeId();
     touch.position = news.position;

@@ -116,20 +116,20 @@ private:
                 std::lock_guard lock(m_Mutex);
                 added.swap(m_New);
             }
+            // Aborted ones end first: what has just been added may write the same file.
+            std::vector<CURL*> aborted;
+            for (const auto& [handle, transfer] : m_Running)
+                if (transfer->isAborted) aborted.push_back(handle);
+            for (CURL* handle : aborted)
+                End(handle, CURLE_ABORTED_BY_CALLBACK);
             for (auto& transfer : added)
-                Begin(std::move(transfer));
+                if (!transfer->isAborted) Begin(std::move(transfer));
 
             int running = 0;
             curl_multi_perform(m_Multi, &running);
             int left = 0;
             while (CURLMsg* message = curl_multi_info_read(m_Multi, &left))
                 if (message->msg == CURLMSG_DONE) End(message->easy_handle, message->data.result);
-
-            std::vector<CURL*> aborted;
-            for (const auto& [handle, transfer] : m_Running)
-                if (transfer->isAborted) aborted.push_back(handle);
-            for (CURL* handle : aborted)
-                End(handle, CURLE_ABORTED_BY_CALLBACK);
 
             curl_multi_poll(m_Multi, nullptr, 0, 1000, nullptr);
         }

@@ -79,10 +79,16 @@ TEST_F(AudioManagerTest, WithoutTheFocusNothingSounds) {
     PauseManager::Instance().Resume();
 
     Audio().GetObject().AddComponent<AudioManagerPauseHandler>();
-    World::TellFocus(false);
-    PauseManager::Instance().Pause();
-    World::TellFocus(true);
-    EXPECT_NEAR(Hear(), 0.2f, Near) << "what the pause holds isn't given back with the focus";
+    Audio().PlayVOSFX(MakeClip("Voice", 0.05f, 5.0f));
+    for (const bool doesPauseSpeak : {false, true}) {
+        World::TellFocus(false);
+        PauseManager::Instance().Pause();
+        if (doesPauseSpeak) Audio().ResumeVOSFX();
+        EXPECT_EQ(HearPeak(0.2f), 0.0f);
+        World::TellFocus(true);
+        EXPECT_NEAR(Hear(), doesPauseSpeak ? 0.25f : 0.2f, Near) << "the pause holds the rest";
+        PauseManager::Instance().Resume();
+    }
 }
 
 TEST_F(AudioManagerTest, EachSwitchTellsOnlyOfChanges) {

@@ -157,6 +157,25 @@ TEST_F(GateTest, AfterAWrongShapeDigitsAreAskedForUntilSomebodyPasses) {
     }
 }
 
+TEST_F(GateTest, DigitsAfterAWrongShapeHaveTheCallersAttempts) {
+    for (const int attempts : {1, 3}) {
+        AgeGateBuilder gate;
+        gate.ChallengeType = SHAPE;
+        gate.MaxAttempts = attempts;
+        Show(gate);
+        Tap(FindShape(false));
+        StepSeconds(1.2f);
+        for (int attempt = 1; attempt <= attempts; ++attempt) {
+            EXPECT_EQ(m_Heard, "");
+            Enter(Wrong(ReadDigits()));
+            StepSeconds(1.2f);
+        }
+        EXPECT_EQ(m_Heard, "failed ");
+        Show(DEFAULT);
+        PassGate();
+    }
+}
+
 TEST_F(GateTest, AnAgeCountsOnceItIsConfirmedAndIsSavedAsAYear) {
     for (const char* action : {"GO_TO_AGE_GATE", "GO_TO_MIXED_AUDIENCE_AGE_GATE", "GO_TO_LEGACY_YEARS_GATE"})
         for (const auto& [entered, outcome] : {std::pair{"7", "passed "}, {"1144", "passed "}, {"115", "failed "}}) {

@@ -155,12 +155,10 @@ TEST_F(DownloadTest, TheCallbackWaitsForTheWholeBatchAndOnlyPicturesAreKept) {
         EXPECT_EQ(provider.GetTextureForUri(Text::Upper(uris[1].Uri))->GetFormat(), TextureFormat::OpaqueColor);
         EXPECT_EQ(provider.GetTextureForUri(uris.back().Uri)->GetFormat(), TextureFormat::Alpha);
         const auto picture = provider.GetTextureForUri(uris[1].Uri);
-        for (const char* refused : {"broken.png", "giant.png"}) {
+        for (const char* refused : {"broken.png", "giant.png"})
             EXPECT_FALSE(Files::Exists(Folders::Persistent() + "/" + refused));
-            std::erase_if(uris, [&](const auto& one) { return one.Uri.ends_with(refused); });
-        }
         provider.Download(uris, nullptr);
-        EXPECT_EQ(provider.ActiveRequestsCount(), 0);
+        EXPECT_EQ(provider.ActiveRequestsCount(), 0) << "what was refused is fetched again";
         EXPECT_EQ(provider.GetTextureForUri(uris[1].Uri), picture) << "decoded again";
     }
 }

@@ -75,7 +75,8 @@ std::vector<std::string> Texts::FindGaps() const {
             if (texts.contains(key)) continue;
             missing += (count++ ? ", " : "") + key;
         }
-        if (count) gaps.push_back(locale.ID() + " lacks " + std::to_string(count) + " texts: " + missing);
+        if (count)
+            gaps.push_back("The language '" + locale.ID() + "' lacks " + std::to_string(count) + " texts: " + missing);
     }
     return gaps;
 }

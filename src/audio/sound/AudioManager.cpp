@@ -86,7 +86,7 @@ void AudioManager::OnApplicationFocus(bool hasFocus) {
         m_IsHandlingApplicationPause = true;
         PauseAll();
     } else if (hasFocus && std::exchange(m_IsHandlingApplicationPause, false)) {
-        const bool areVoicesHeld = m_IsPausedVOSFX;
+        const bool areVoicesHeld = m_IsPausedVOSFX && !m_DoVoicesAwaitFocus;
         ResumeAll();
         if (!PauseManager::Instance().IsPaused()) return;
         PauseSFX(); // the game's pause began meanwhile, and goes on
@@ -308,10 +308,13 @@ void AudioManager::StopVOSFX() {
     m_VOSFXAudioSource->SetClip(nullptr);
 }
 void AudioManager::PauseVOSFX() {
+    m_DoVoicesAwaitFocus = false;
     if (std::exchange(m_IsPausedVOSFX, true)) return;
     m_VOSFXAudioSource->Pause();
 }
 void AudioManager::ResumeVOSFX() {
+    m_DoVoicesAwaitFocus = m_IsHandlingApplicationPause;
+    if (m_DoVoicesAwaitFocus) return;
     if (std::exchange(m_IsPausedVOSFX, false)) m_VOSFXAudioSource->Continue();
 }
 

@@ -335,6 +335,7 @@ private:
     std::string m_StoppedMusic;
     int64_t m_StoppedAt = 0; // in samples
     bool m_IsHandlingApplicationPause = false;
+    bool m_DoVoicesAwaitFocus = false; // somebody wanted them meanwhile
     bool m_ShouldHandleFocusChange = false;
     bool m_UseLocalizedVO = false;
 

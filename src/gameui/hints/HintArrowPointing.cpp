@@ -76,7 +76,7 @@ void HintArrowPointing::ShowItems() {
 }
 
 void HintArrowPointing::OnUpdate() {
-    if (PauseManager::Instance().IsPaused()) return;
+    if (PauseManager::Instance().IsPaused()) return Postpone(Engine::Time::Delta());
     if (m_CurrentDurationTime > MAX_ANIMATION_DURATION)
         OnAnimationComplete();
     else if (m_StartAnimation && m_PointingArrow && Engine::Time::Game() > m_NextInactivityPrompt)

@@ -1,6 +1,8 @@
 #pragma once
 // A canvas that is painted with fingers, each with a stroke of its own. It is touched at the collider beside it.
 // Its observers get a TouchableComponent::TouchableComponentState for each touch.
+// As it comes, a new finger ends the stroke of the one before: where a second finger or a resting thumb may be in play,
+// which is so in all dishes, set cancelPreviousTouches to false.
 
 #include "graphics/drawing/Canvas.h"
 #include "input/touch/TouchableComponent.h"

@@ -43,7 +43,8 @@ public:
     bool SwallowsTouches() const { return m_swallowsTouches; }
     void SetSwallowsTouches(bool swallowsTouches) { m_swallowsTouches = swallowsTouches; }
     void SetEnabled(bool isEnabled) { m_IsEnabled = isEnabled; }
-    // Takes a finger while others rest anywhere on the screen.
+    // Takes a finger also while it holds another, or somebody else keeps one for himself. A thumb that merely rests
+    // is never in the way.
     void SetHandleMultipleTouch(bool handleMultipleTouch) { m_HandleMultipleTouch = handleMultipleTouch; }
     // Also takes a finger that comes over it later, if nobody holds that one who would have kept it for himself.
     void SetTakesPassingTouches(bool takesPassingTouches) { m_TakesPassingTouches = takesPassingTouches; }

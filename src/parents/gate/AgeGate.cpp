@@ -1,6 +1,5 @@
 #include "parents/gate/AgeGate.h"
 
-#include "engine/base/Static.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "parents/gate/AgeGateInitializer.h"
@@ -11,11 +10,13 @@
 #include "parents/gate/challenges/AgeChallenges.h"
 #include "parents/gate/challenges/NumberChallenges.h"
 #include "parents/gate/challenges/ShapeChallenges.h"
+#include "save/SaveManager.h"
 #include "toolkit/widgets/ZUIText.h"
 
 using eLabel = IAgeGateLabels::eLabel;
 
-static Engine::Static<bool> s_WasShapeWrong; // and nobody has passed since
+// A wrong shape, and nobody has passed since. Saved, or each start of the game would bring a child a free guess.
+static constexpr const char* WRONG_SHAPE_SAVE_KEY = "AGE_GATE_WRONG_SHAPE";
 
 Engine::EnumMembers MembersOf(AgeGate::eResult) {
     return {{"SUCCESS", 0}, {"FAILED", 1}, {"CANCELLED", 2}};
@@ -85,7 +86,8 @@ AgeGate::eChallengeType AgeGate::GetChallengeType(std::string_view name) {
 
 void AgeGate::SetChallengeType(eChallengeType type) {
     m_ChallengeType = type;
-    if (AsksForShape() && *s_WasShapeWrong) m_ChallengeType = eChallengeType::SEQUENCE;
+    if (AsksForShape() && SaveManager::Instance().Load(WRONG_SHAPE_SAVE_KEY, false))
+        m_ChallengeType = eChallengeType::SEQUENCE;
     if (m_AgeGateViewUI) m_AgeGateViewUI->RestoreArrangement();
     SetChallenge(CreateChallenge(m_ChallengeType));
     InitializeChallenge();
@@ -149,6 +151,12 @@ void AgeGate::SetMaxRetryCount(int count) {
     if (m_Challenge) m_Challenge->SetMaxRetryCount(count);
 }
 
+void AgeGate::AskForDigits() {
+    const int attempts = m_Challenge->AgeGateChallenge::MaxRetryCount(); // the caller's: a shape has one by itself
+    SetChallengeType(eChallengeType::SEQUENCE);
+    SetMaxRetryCount(attempts);
+}
+
 // --- The answer
 
 void AgeGate::OnButtonReleased(const std::string& value, const std::string& localizedValue) {
@@ -207,7 +215,7 @@ void AgeGate::OnResponse(AgeGateChallenge::eResponse response) {
 
 void AgeGate::OnChallengeFailed() {
     if (AsksForShape()) {
-        *s_WasShapeWrong = true;
+        SaveManager::Instance().Save(WRONG_SHAPE_SAVE_KEY, true);
         return DisplayMessage("AGEGATE_TRY", {this, &AgeGate::AskForDigits});
     }
     m_Result = eResult::FAILED;
@@ -215,7 +223,7 @@ void AgeGate::OnChallengeFailed() {
 }
 
 void AgeGate::OnChallengeSucceeded() {
-    *s_WasShapeWrong = false;
+    SaveManager::Instance().Remove(WRONG_SHAPE_SAVE_KEY);
     m_Result = eResult::SUCCESS;
     DisplayMessage("AGEGATE_VALID", {this, &AgeGate::SignalResult});
 }

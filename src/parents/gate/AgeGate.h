@@ -44,7 +44,7 @@ public:
     // --- The question
     eChallengeType ChallengeType() const { return m_ChallengeType; }
     // Asks a new question of this kind, also if it is the present one. A wrong shape could be followed by the next
-    // until one is right: after it, digits are asked for instead, until somebody passes.
+    // until one is right: after it, digits are asked for instead, also in later runs, until somebody passes.
     void SetChallengeType(eChallengeType type);
     // For a screen that is made for one kind: neither the configured one nor the caller's takes its place.
     void KeepChallengeType() { m_KeepsChallengeType = true; }
@@ -107,7 +107,7 @@ private:
     bool AsksForShape() const {
         return m_ChallengeType == eChallengeType::SHAPE || m_ChallengeType == eChallengeType::SHAPE_IMAGE;
     }
-    void AskForDigits() { SetChallengeType(eChallengeType::SEQUENCE); }
+    void AskForDigits();
     void ShowUserInput();
     void DisplayMessage(std::string_view messageKey, const Engine::Callback<>& afterwards);
     void ShowInPlaceOfQuestion(std::string_view message);

@@ -57,6 +57,7 @@ std::shared_ptr<Texture> RemoteTextureProvider::GetTextureForUri(std::string_vie
 }
 
 void RemoteTextureProvider::Download(const CachedDownloadRequest::UriInfo& uriInfo) {
+    if (m_Refused.contains(uriInfo.Uri)) return;
     // Games share their mask: one request serves them all.
     if (std::ranges::any_of(m_ActiveRequests, [&](const auto& one) { return one->RemoteUri() == uriInfo.Uri; })) return;
     try {
@@ -88,11 +89,13 @@ void RemoteTextureProvider::OnRequestCompleted(CachedDownloadRequest& request) {
 void RemoteTextureProvider::LoadTexture(CachedDownloadRequest& request) {
     const auto keep = [this, &request](Picture picture) {
         const auto released = Release(request);
-        if (picture.image.IsEmpty())
-            Files::Delete(request.LocalUri()); // or it would pass for fetched
-        else
+        if (!picture.image.IsEmpty()) {
             m_TexturesByUri.Set(Text::Lower(request.RemoteUri()),
                                 std::make_shared<Texture>(std::move(picture.image), picture.format));
+        } else {
+            Files::Delete(request.LocalUri()); // or it would pass for fetched
+            if (request.HasFetched()) m_Refused.insert(request.RemoteUri());
+        }
         OnRequestFinished(true);
     };
     Jobs::Run([path = request.LocalUri(), processors = m_PostProcessors] { return Load(path, processors); },

@@ -6,6 +6,8 @@
 #include "promo/download/BicubicTexture2DProcessor.h"
 #include "promo/download/CachedDownloadRequest.h"
 
+#include <set>
+
 class RemoteTextureProvider : public Engine::Object {
 public:
     using UriInfos = std::vector<CachedDownloadRequest::UriInfo>;
@@ -38,6 +40,7 @@ private:
     int m_UpdateIntervalInHours = 24;
     Processors m_PostProcessors;
     Engine::OrderedMap<std::shared_ptr<Engine::Texture>> m_TexturesByUri;
+    std::set<std::string> m_Refused; // came from their server and can't be shown: not asked for again in this run
     std::vector<std::unique_ptr<CachedDownloadRequest>> m_ActiveRequests; // each until its picture is there
 };
 

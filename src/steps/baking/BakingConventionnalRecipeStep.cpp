@@ -3,9 +3,12 @@
 #include "engine/base/Text.h"
 #include "recipes/run/RecipeXml.h"
 #include "recipes/run/StepCheck.h"
+#include "techniques/ovens/BakingConventionnalTimerVisual.h"
 
 void BakingConventionnalRecipeStep::Check(StepCheck& check) const {
     if (Appliances().empty()) check.Fault("it has no oven among its appliances");
+    if (BakingConventionnalTimerVisual::GetAngleOf(m_BakeDuration) == 0.0f)
+        check.Fault("its timer is where the knob already stands, so there is nothing to turn");
     for (const std::string& oven : Appliances())
         check.NeedsTemplate("ApplianceTool/" + oven + CLOSEUP_SUFFIX);
 }

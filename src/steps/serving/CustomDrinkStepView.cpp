@@ -2,6 +2,7 @@
 
 #include "audio/sound/AudioManager.h"
 #include "audio/voice/VOData.h"
+#include "core/pause/PauseManager.h"
 #include "engine/base/Probes.h"
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
@@ -72,7 +73,7 @@ void CustomDrinkStepView::Drink() {
 
 void CustomDrinkStepView::OnUpdate() {
     DrinkStepView::OnUpdate();
-    if (m_DrinkIsFinished) return;
+    if (m_DrinkIsFinished || PauseManager::Instance().IsPaused()) return;
     m_IsDrinking ? Chill() : Thaw();
     UpdateFreeze(m_FreezeRatio);
 }

@@ -74,14 +74,17 @@ TEST_F(InputTest, EveryTouchEnds) {
     EXPECT_EQ(Next(), "0 Began 6,6");
 }
 
-TEST_F(InputTest, WithoutSeveralTouchesTheFirstOneCounts) {
+TEST_F(InputTest, WithoutSeveralTouchesTheNewestFingerCounts) {
     Input::SetSeveralTouches(false);
     InputFeed::PressFinger(1, {1, 1});
-    InputFeed::PressFinger(2, {2, 2});
     EXPECT_EQ(Next(), "0 Began 1,1");
-    InputFeed::MoveFinger(2, {3, 3});
+    InputFeed::MoveFinger(1, {2, 1});
+    InputFeed::PressFinger(2, {2, 2});
+    InputFeed::MoveFinger(1, {3, 1});
+    EXPECT_EQ(Next(), "0 Canceled 2,1; 1 Began 2,2");
+    InputFeed::LiftFinger(2);
     InputFeed::LiftFinger(1);
-    EXPECT_EQ(Next(), "0 Ended 1,1");
+    EXPECT_EQ(Next(), "1 Ended 2,2");
 }
 
 TEST_F(InputTest, TheMouseHasASecondFinger) {

@@ -112,6 +112,24 @@ TEST_F(WebRequestTest, AFileStaysOnlyIfAllOfItCame) {
     }
 }
 
+TEST_F(WebRequestTest, AFileThatIsCancelledAndAtOnceFetchedAgainStays) {
+    const TemporaryFolder folder;
+    const std::string file = folder / "Again";
+    for (const bool hasBegun : {true, false}) {
+        WebRequest cancelled(Address("/slow")), again(Address("/text"));
+        cancelled.SaveTo(file);
+        again.SaveTo(file);
+        cancelled.Send();
+        if (hasBegun) ASSERT_TRUE(RunUntil([&] { return Files::Exists(file); }));
+        cancelled.Abort();
+        again.Send();
+        ASSERT_TRUE(RunUntil([&] { return again.IsDone(); }));
+        EXPECT_EQ(again.Error(), "");
+        EXPECT_EQ(Files::Read(file).value_or(""), std::string("pay\0load", 8)) << hasBegun;
+        Files::Delete(file);
+    }
+}
+
 TEST_F(WebRequestTest, SendsBodyAndHeaders) {
     WebRequest request(Address("/echo"), WebRequest::Method::Post);
     request.SetHeader("X-Note", "hello");

@@ -53,12 +53,14 @@ void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
     const fs::path whole = folder / "whole.wav";
     mix.Value(whole).Words(WithoutRumble).Run();
     if (recipe.name.ends_with("Loop")) {
-        // The last quarter of a second goes over into the first one, which is left out at the beginning.
+        // The last quarter of a second goes over into the first one, which is left out at the beginning. It is done
+        // backwards, where the fades begin at 0; FFmpeg 7's own filter for it gives silence for so short an end.
         const fs::path loop = folder / "loop.wav";
         Command("ffmpeg -v error -nostdin -y -i")
             .Value(whole)
-            .Words("-filter_complex [0]atrim=0.25,asetpts=PTS-STARTPTS[rest];[0]atrim=0:0.25[start];"
-                   "[rest][start]acrossfade=d=0.25:c1=qsin:c2=qsin")
+            .Words("-filter_complex [0]atrim=0.25,asetpts=PTS-STARTPTS,areverse,afade=d=0.25:curve=qsin[rest];"
+                   "[0]atrim=0:0.25,areverse,afade=t=out:d=0.25:curve=qsin[start];"
+                   "[rest][start]amix=normalize=0,areverse")
             .Value(loop)
             .Run();
         fs::rename(loop, whole);
