@@ -233,6 +233,12 @@ std::string GameGuide::DescribeSound(std::string_view clip) const {
     return Text::Format(isSpoken ? "says {0}" : "sound {0}", clip.substr(0, end + 1));
 }
 
+bool GameGuide::IsSoundOfWork(std::string_view clip) const {
+    constexpr std::string_view Others[] = {"Music", "Panel", "Swipe", "Tap"};
+    const auto isOther = [&](std::string_view begin) { return clip.starts_with(begin); };
+    return std::ranges::none_of(Others, isOther) && !Probes::Has("voice", clip);
+}
+
 // --- For toddlers
 
 std::string GameGuide::GetProgress() const {

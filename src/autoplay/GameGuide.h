@@ -28,6 +28,7 @@ public:
     Still GetStill() const override;
     std::vector<const Engine::SceneObject*> FindThings() const override;
     std::string DescribeSound(std::string_view clip) const override;
+    bool IsSoundOfWork(std::string_view clip) const override;
     bool IsAtHome() const override;
     std::vector<const Engine::SceneObject*> FindButtons() const override;
     int GetRankOnWayHome(const Engine::SceneObject& button) const override;
