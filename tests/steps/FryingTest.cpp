@@ -163,7 +163,7 @@ TEST_F(FryingTest, TheToastHasTheSameCrumbsHoweverOftenItIsAsked) {
 
 TEST_F(FryingTest, BothOvensAreWonBySlowHandsAndByQuickOnes) {
     for (const char* oven : {"StoneOven", "BigStoneOven"})
-        for (const std::string rest : {"1", "0.35"}) {
+        for (const std::string rest : {"1", "0.35", "0.15"}) {
             SCOPED_TRACE(oven + (" " + rest));
             PlayOven(oven);
             for (int blow = 0; blow < 20 && Probes::Read("phase") != "Finished"; ++blow)
@@ -179,7 +179,7 @@ TEST_F(FryingTest, TheBellowsMustHoldTheHeatInItsWindow) {
         WriteContent(Text::Format("Templates/GameScene/ApplianceTool/Brisk{0}.template", oven),
                      Text::Format("<Use template='Templates/GameScene/ApplianceTool/{0}' name='Brisk{0}'>"
                                   "<{1} temperatureSpeedUpPerTap='0.1' temperatureSpeedDownPerUpdate='0.17' "
-                                  "timeToWinOrFail='0.7'/></Use>",
+                                  "timeToWinOrFail='0.7' failStateStart='0.74'/></Use>",
                                   oven, kind));
     const auto blows = [](int count) {
         std::string words;

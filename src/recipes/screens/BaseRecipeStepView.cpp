@@ -152,7 +152,15 @@ void BaseRecipeStepView::LoadSceneSetups() {
     SceneSetup* wanted = GetSceneSetup();
     for (const auto& setup : m_SceneSetups)
         if (setup && setup != wanted) setup->GetObject().SetActive(false);
-    if (wanted) wanted->GetObject().SetActive(true);
+    if (!wanted) return;
+    wanted->GetObject().SetActive(true);
+    BoothFriend* owner = FindBoothFriend();
+    if (owner && wanted->GetFriendPlace()) owner->GetTransform().SetPosition(wanted->GetFriendPlace()->GetPosition());
+}
+
+// None in the kitchen of a recipe without a booth.
+BoothFriend* BaseRecipeStepView::FindBoothFriend() const {
+    return GetObject().GetComponentInChildren<BoothFriend>(Inactive::LeftOut);
 }
 
 SceneSetup* BaseRecipeStepView::GetSceneSetup() const {
@@ -248,6 +256,7 @@ ApplianceTool* BaseRecipeStepView::LoadApplianceTool(std::string_view applianceN
 }
 
 void BaseRecipeStepView::InitAppliance(ApplianceTool*) {
+    if (BoothFriend* owner = FindBoothFriend()) owner->Climb(true);
     OnStepStarted();
 }
 
@@ -479,7 +488,7 @@ void BaseRecipeStepView::StartClosingSequence() {
     if (m_StepState == eStepState::GOING_TO_PREVIOUS) {
         m_ItemPositionner->OnStepChange(false);
     } else if (m_StepState == eStepState::GOING_TO_NEXT) {
-        if (auto* owner = GetObject().GetComponentInChildren<BoothFriend>(Inactive::LeftOut)) owner->Laugh();
+        if (BoothFriend* owner = FindBoothFriend()) owner->Laugh();
         if (m_RecipeStep->PlayConfettiOnSuccess() && !m_HasPlayedConfetti)
             PlayConfetti();
         else if (m_RecipeStep->ShowCheckmarkOnSuccess())
@@ -517,6 +526,7 @@ void BaseRecipeStepView::OnPayoffEnded() {
     m_IsPlayingConfetti = false;
     // Confetti and checkmark may both end it, and confetti also before the way on is free.
     if (State() != eStateId::CLOSING || std::exchange(m_HasPayoffEnded, true)) return;
+    if (BoothFriend* owner = FindBoothFriend()) owner->Climb(false);
     m_ItemPositionner->OnStepChange(true);
 }
 

@@ -8,6 +8,7 @@
 #include "shell/flow/View.h"
 
 class ApplianceTool;
+class BoothFriend;
 class ConfettiMaker;
 class ISpecialOrder;
 class Recipe;
@@ -138,6 +139,7 @@ protected:
     virtual void OnSpecialOrderHintHidden();
 
     SceneSetup* GetSceneSetup() const; // the one that the step wants
+    BoothFriend* FindBoothFriend() const;
     TrayController* GetTray() const { return m_TrayController.Get(); }
     StepItemPositionner* GetItemPositionner() const { return m_ItemPositionner.Get(); }
     UIButton* GetNextButton() const { return m_NextButton.Get(); }

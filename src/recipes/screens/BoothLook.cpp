@@ -1,8 +1,10 @@
 #include "recipes/screens/BoothLook.h"
 
 #include "engine/animation/ClipPlayer.h"
+#include "engine/animation/Tweens.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
 #include "gameui/buttons/UIButton.h"
 #include "graphics/colour/ColorExtensions.h"
 #include "graphics/sprites/SpriteFamily.h"
@@ -30,7 +32,7 @@ void BoothTint::OnCreated() {
 void BoothFriend::Describe(Engine::Class<BoothFriend>& type) {
     type.Field("button", &BoothFriend::m_Button).Needed();
     type.Field("animation", &BoothFriend::m_Animation).Needed();
-    type.Field("laughsAtOnce", &BoothFriend::m_LaughsAtOnce);
+    type.Field("laughsAtOnce", &BoothFriend::m_LaughsAtOnce).Field("climbHeight", &BoothFriend::m_ClimbHeight);
 }
 
 void BoothFriend::OnCreated() {
@@ -48,4 +50,12 @@ void BoothFriend::OnStarted() {
 void BoothFriend::Laugh() {
     m_Animation->Play("Laugh");
     m_Animation->PlayQueued("Watch");
+}
+
+void BoothFriend::Climb(bool isHidden) {
+    if (m_ClimbHeight == 0.0f || std::exchange(m_IsUp, isHidden) == isHidden) return;
+    const float way = isHidden ? m_ClimbHeight : -m_ClimbHeight;
+    Engine::Tweens::Move(GetObject(), {.position = GetTransform().GetPosition() + Engine::Vector3(0.0f, way, 0.0f),
+                                       .time = 0.5f,
+                                       .easeType = isHidden ? Engine::Ease::QuadOut : Engine::Ease::QuadIn});
 }

@@ -26,6 +26,8 @@ public:
 
     // When he is tapped, and when a step is done.
     void Laugh();
+    // While an oven or a freezer hides him, he looks over that.
+    void Climb(bool isHidden);
 
 protected:
     void OnCreated() override;
@@ -35,4 +37,6 @@ private:
     Engine::Ref<UIButton> m_Button;
     Engine::Ref<Engine::ClipPlayer> m_Animation; // "Watch" and "Laugh"
     bool m_LaughsAtOnce = false;                 // at a dish that is served
+    float m_ClimbHeight = 0.0f;                  // in a step whose appliance hides him
+    bool m_IsUp = false;
 };

@@ -1,9 +1,10 @@
 #include "recipes/screens/SceneSetup.h"
 
 #include "engine/data/Describe.h"
+#include "engine/scene/Transform.h"
 
 void SceneSetup::Describe(Engine::Class<SceneSetup>& type) {
-    type.Field("background", &SceneSetup::m_Background);
+    type.Field("background", &SceneSetup::m_Background).Field("friendPlace", &SceneSetup::m_FriendPlace);
 }
 
 void SceneSetup::EnableBackground(bool enabled) {

@@ -8,6 +8,9 @@ class SceneSetup : public Engine::Component {
 public:
     static void Describe(Engine::Class<SceneSetup>& type);
 
+    // Where the booth's friend is in sight. None: where he usually stands.
+    const Engine::Transform* GetFriendPlace() const { return m_FriendPlace.Get(); }
+
 protected:
     void OnEnabled() override { EnableBackground(true); }
     void OnDisabled() override { EnableBackground(false); }
@@ -15,4 +18,5 @@ protected:
 
 private:
     Engine::Ref<Engine::SceneObject> m_Background;
+    Engine::Ref<Engine::Transform> m_FriendPlace;
 };

@@ -174,14 +174,12 @@ static std::vector<Crumbs::Spot> PickSpots(const Renderer& canvas, const Texture
 
 void EatStepView::ColorCrumbs() {
     Crumbs& crumbs = m_Canvas->GetCrumbs();
-    if (auto* dessert = dynamic_cast<Dessert*>(m_RecipeItem.Get())) {
+    if (auto* dessert = dynamic_cast<Dessert*>(m_RecipeItem.Get()))
         crumbs.SetColors(dessert->DessertColors());
-    } else if (const auto* bowl = dynamic_cast<const Bowl*>(m_RecipeItem.Get())) {
+    else if (const auto* bowl = dynamic_cast<const Bowl*>(m_RecipeItem.Get()))
         crumbs.SetColors({bowl->GetAverageTint()});
-        // A glass of slush counts no ingredients, and only what lies on it is bitten.
-        if (bowl->CurrentIngredientsInBowl().IsEmpty() && m_EatableTexture)
-            crumbs.SetSpots(PickSpots(*m_Canvas->GetRenderer(), *m_EatableTexture));
-    }
+    // Those are for where the photo tells nothing: whoever bites into a cherry sees it crumble.
+    if (m_EatableTexture) crumbs.SetSpots(PickSpots(*m_Canvas->GetRenderer(), *m_EatableTexture));
 }
 
 void EatStepView::OnNotify(ISubject& subject, const Value& args) {
