@@ -158,7 +158,7 @@ Guide::Reach GameGuide::GetReach(const SceneObject& object, Vector2 pixel) const
     for (const TouchHandler* handler : TouchManager::Instance().FindHandlersAt(pixel)) {
         const SceneObject& owner = *handler->GetOwner();
         const auto* button = owner.GetComponent<UIButton>();
-        if (button && !button->IsButtonEnabled()) continue;
+        if (button && !(button->IsActive() && button->IsButtonEnabled())) continue;
         if (owner.IsBelow(object)) return reach;
         if (!handler->SwallowsTouches()) continue;
         if (button || owner.GetComponent<TouchBlocker>()) break; // these never decline

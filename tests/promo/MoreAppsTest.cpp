@@ -4,6 +4,7 @@
 #include "core/pause/PauseManager.h"
 #include "engine/phone/JavaWorker.h"
 #include "engine/phone/Links.h"
+#include "engine/physics/BoxCollider.h"
 #include "promo/moreapps/MoreAppsButton.h"
 #include "promo/moreapps/MoreAppsManager.h"
 #include "save/IUserPreferences.h"
@@ -173,6 +174,18 @@ TEST_F(MoreAppsTest, TheButtonKeepsItsTimesAndSkipsGamesWithoutAPicture) {
     for (int second = 0; second < 14; ++second, StepSeconds(1))
         seen += Button().IsVisible() ? Button().GetCurrentImage().back() : '.';
     EXPECT_EQ(seen, ".AABBAAB....AA");
+}
+
+TEST_F(MoreAppsTest, AFingerBesideItsMiddleGetsTheButtonAlsoWhileItTurns) {
+    Configure("", R"("CycleStartDelayInSecs": 0, "AppCycleTimeInSecs": 1,)");
+    Manager().ShowMoreAppsButton("Here", "");
+    StepSeconds(1);
+    const float width = Button().GetTransform().GetLocalScale().x;
+    for (int frame = 0; frame < 120 && Button().GetTransform().GetLocalScale().x > width / 2; ++frame)
+        Step();
+    ASSERT_LT(Button().GetTransform().GetLocalScale().x, width / 2);
+    const Bounds bounds = Button().GetComponent<BoxCollider>()->GetBounds();
+    EXPECT_GT(bounds.Size().x, 0.8f * bounds.Size().y);
 }
 
 TEST_F(MoreAppsTest, TheMakerSwitchesTheButtonOffFromAfar) {

@@ -82,6 +82,14 @@ void MoreAppsUISpinner::OnCreated() {
     m_OriginalScale = GetTransform().GetLocalScale();
     m_MoreAppsButton = GetComponent<MoreAppsButton>();
     if (!m_MoreAppsButton) Vevovov::LogException(MoreAppsManager::DEBUG_TAG, "Cannot find component MoreAppsButton");
+    m_Collider = GetComponent<BoxCollider>();
+    if (m_Collider) m_ColliderSize = m_Collider->GetSize();
+}
+
+void MoreAppsUISpinner::OnLateUpdate() {
+    const float width = GetTransform().GetLocalScale().x;
+    if (m_Collider && width > 0.0f)
+        m_Collider->SetSize({m_ColliderSize.x * m_OriginalScale.x / width, m_ColliderSize.y, m_ColliderSize.z});
 }
 
 void MoreAppsUISpinner::StartSpin() {

@@ -2,6 +2,7 @@
 // The small components of the more-apps button's template: what is tapped, what slides, what flips, and what keeps it
 // in its corner.
 
+#include "engine/physics/BoxCollider.h"
 #include "gameui/buttons/UIButton.h"
 #include "gameui/panels/UIPanel.h"
 #include "shell/fitting/ScaleByDeviceScreenSize.h"
@@ -36,7 +37,8 @@ private:
     Engine::Ref<MoreAppsButton> m_MoreAppsButton;
 };
 
-// Squeezes the button beside it to a line and lets it out again; in between its picture changes.
+// Squeezes the button beside it to a line and lets it out again; in between its picture changes. A finger finds it as
+// wide as ever.
 class MoreAppsUISpinner : public Engine::Component {
 public:
     static void Describe(Engine::Class<MoreAppsUISpinner>& type);
@@ -46,6 +48,7 @@ public:
 
 protected:
     void OnCreated() override;
+    void OnLateUpdate() override;
 
 private:
     void ScaleTo(Engine::Vector3 scale, InterpolationAnimation::InterpolationCompleteDelegate done);
@@ -58,6 +61,8 @@ private:
     Engine::Ref<MoreAppsButton> m_MoreAppsButton;
     Engine::Ref<InterpolationAnimation> m_CurrentAnimation;
     Engine::Vector3 m_OriginalScale;
+    Engine::Ref<Engine::BoxCollider> m_Collider;
+    Engine::Vector3 m_ColliderSize;
 };
 
 // Puts the button's corner or edge on this object, from where it grows and shrinks with the device.
