@@ -59,6 +59,8 @@ public:
     virtual std::vector<const SceneObject*> FindThings() const = 0;
     // How a sound is noted: whether a friend says it, and what stands for those among which chance picks one.
     virtual std::string DescribeSound(std::string_view clip) const = 0;
+    // Whether a tool makes this sound, or whatever else the player works with; buttons, panels and music don't count.
+    virtual bool IsSoundOfWork(std::string_view clip) const = 0;
 
     // From everywhere a way must lead to this screen, by buttons that can be seen.
     virtual bool IsAtHome() const = 0;

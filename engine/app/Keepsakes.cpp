@@ -3,6 +3,7 @@
 #include "engine/app/Guide.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
+#include "engine/base/Time.h"
 #include "engine/graphics/device/Picture.h"
 #include "engine/graphics/device/Screen.h"
 #include "engine/graphics/renderers/Camera.h"
@@ -19,6 +20,8 @@ namespace {
 constexpr Color Background = {0.5f, 0.5f, 0.5f, 1.0f}; // no food is grey
 constexpr int MostCounted = 4;                         // what is heard more often hangs on time
 constexpr int TurnsOfTrembling = 6;
+constexpr double SecondsOfWork = 0.7, SecondsOfStroke = 0.2; // until it shows
+constexpr int SoundsOfWork = 3;
 
 // Each pixel is the mean of all that it covers.
 Image Shrink(const Image& image, int width, int height) {
@@ -64,16 +67,10 @@ void Keepsakes::BeginFrame() {
     if (!m_IsWatching) return;
     const std::string name = m_Guide.GetChapter();
     if (name.empty()) return;
-    RunRecord::Chapter& chapter = m_Record.GetChapter(name);
+    m_Record.GetChapter(name);
     // What chance decides in a new one doesn't hang on what happened before.
     if (const size_t count = m_Record.CountChapters(); count != std::exchange(m_SeededChapters, count))
         Random::Seed(count);
-    const std::string played = m_Guide.IsChapterPlayed() ? name : "";
-    if (played != m_Played) {
-        m_Ended = std::exchange(m_Played, played);
-        m_Tremblings.clear();
-    }
-    if (!played.empty()) NoteTrembling(chapter);
 }
 
 void Keepsakes::NoteTrembling(RunRecord::Chapter& chapter) {
@@ -96,12 +93,24 @@ void Keepsakes::Note(Happening kind, std::string_view name, std::string_view own
         const auto [note, isNew] = notes.try_emplace(m_Guide.DescribeSound(name), RunRecord::Note{1, true});
         int& count = note->second.count;
         if (!isNew && count > 0) count = count < MostCounted ? count + 1 : 0;
+        // A tool without a lasting sound is at work, or a mouth.
+        if (!isNew && count == SoundsOfWork && m_Played == chapter && m_ChapterAtWork != chapter)
+            ExpectWork(name, SecondsOfStroke);
         return;
     }
     constexpr const char* Kinds[] = {"", "loop", "clip", "particles", "shakes"};
+    // The last time that it begins shows most: then the other side of the toast is brown.
+    if (kind == Happening::Loop) ExpectWork(name, SecondsOfWork);
     std::string note = Text::Format("{0} {1}", Kinds[int(kind)], name.empty() ? owner : name);
     if (!name.empty() && !owner.empty()) note += Text::Format(" on {0}", owner);
     notes.try_emplace(Text::Replaced(note, "(Clone)", ""), RunRecord::Note{1, true});
+}
+
+void Keepsakes::ExpectWork(std::string_view clip, double secondsUntilSeen) {
+    if (m_Work || !m_Guide.IsSoundOfWork(clip)) return;
+    m_ChapterAtWork = m_Guide.GetChapter();
+    const std::string sound = m_Guide.DescribeSound(clip);
+    m_Work = {m_ChapterAtWork + sound.substr(sound.find(' ')), Time::Real() + secondsUntilSeen};
 }
 
 void Keepsakes::EndFrame() {
@@ -109,19 +118,32 @@ void Keepsakes::EndFrame() {
         const std::string name = std::exchange(m_Wanted, {});
         Keep(m_Guide.GetChapter(), name, Picture::Get()->ReadImage());
     }
-    if (m_Ended.empty()) return;
-    const std::string ended = std::exchange(m_Ended, {});
+    if (!m_IsWatching) return;
+    const std::string chapter = m_Guide.IsChapterPlayed() ? m_Guide.GetChapter() : "";
+    if (chapter != m_Played) {
+        if (!m_Played.empty()) KeepStill(m_Played, m_Played); // the next screen comes with the next frame
+        m_Played = chapter;
+        m_Tremblings.clear();
+    }
+    if (m_Work && Time::Real() >= m_Work->time) {
+        if (m_Guide.GetChapter() == m_ChapterAtWork) KeepStill(m_ChapterAtWork, m_Work->name);
+        m_Work.reset();
+    }
+    if (!chapter.empty()) NoteTrembling(m_Record.GetChapter(chapter));
+}
+
+void Keepsakes::KeepStill(std::string_view chapter, const std::string& name) {
     const Guide::Still still = m_Guide.GetStill();
     if (!still.camera) return;
     RenderTexture picture(Screen::GetWidth(), Screen::GetHeight());
     still.camera->DrawStill(picture, still.layers, Background);
-    Keep(ended, ended, picture.ReadImage());
+    Keep(chapter, name, picture.ReadImage());
 }
 
 void Keepsakes::Keep(std::string_view chapter, const std::string& name, const Image& image) {
     auto& pictures = m_Record.GetChapter(chapter).pictures;
     std::erase_if(pictures, [&](const RunRecord::Picture& picture) { return picture.name == name; });
-    pictures.push_back({name, Shrink(image, RunRecord::PictureWidth, RunRecord::GetPictureHeight()), {}});
+    pictures.push_back({name, Shrink(image, RunRecord::PictureWidth, RunRecord::GetPictureHeight()), {}, {}});
 }
 
 std::string Keepsakes::Finish(std::string_view task) const {

@@ -1,7 +1,7 @@
 #pragma once
-// Watches a scripted run: takes a small picture of the food and the tools at the end of each step, and of what the
-// script looks at, and notes all that is heard and moves. What was kept so beside the script is compared or renewed
-// (--kept). Owned by the frame loop.
+// Watches a scripted run: takes small pictures of the food and the tools, while one is at work and at the end of each
+// step, and of what the script looks at, and notes all that is heard and moves. What was kept so beside the script is
+// compared or renewed (--kept). Owned by the frame loop.
 
 #include "engine/app/RunRecord.h"
 #include "engine/base/FrameSystem.h"
@@ -36,9 +36,16 @@ private:
         Vector2 place, way;
         int turns = 0;
     };
+    // A tool whose picture is taken as soon as one sees what it does.
+    struct Work {
+        std::string name; // of the picture
+        double time = 0.0;
+    };
 
     void Note(Happening kind, std::string_view name, std::string_view owner);
     void NoteTrembling(RunRecord::Chapter& chapter);
+    void ExpectWork(std::string_view clip, double secondsUntilSeen);
+    void KeepStill(std::string_view chapter, const std::string& name);
     void Keep(std::string_view chapter, const std::string& name, const Image& image);
 
     const Guide& m_Guide;
@@ -48,7 +55,8 @@ private:
     size_t m_SeededChapters = 0;
     std::string m_Wanted; // the picture that the script asked for in this frame
     std::string m_Played; // the chapter that was played in the frame before; empty between two
-    std::string m_Ended;  // the one that ended in this frame
+    std::optional<Work> m_Work;
+    std::string m_ChapterAtWork; // the last one with a tool at work
     std::unordered_map<const SceneObject*, Trembling> m_Tremblings;
 };
 

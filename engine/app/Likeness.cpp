@@ -7,6 +7,7 @@ namespace Engine {
 namespace {
 
 constexpr int Aside = 2;           // pixels by which a thing may stand elsewhere
+constexpr int FarAside = 14;       // the same where things move
 constexpr float SameColor = 0.07f; // the eye just tells 0.02 apart, side by side
 constexpr float SameTone = 0.03f;  // of the means of two areas
 constexpr int AreaSize = 10;
@@ -35,13 +36,13 @@ public:
     const Vector3& At(int x, int y) const {
         return m_Colors[size_t(std::clamp(y, 0, m_Height - 1) * m_Width + std::clamp(x, 0, m_Width - 1))];
     }
-    bool HasNear(int x, int y, const Vector3& color) const {
+    bool HasNear(int x, int y, const Vector3& color, int aside) const {
         const auto isSame = [&](const Vector3& other) {
             return Dot(color - other, color - other) <= SameColor * SameColor;
         };
         if (isSame(At(x, y))) return true; // nearly always
-        for (int dy = -Aside; dy <= Aside; ++dy)
-            for (int dx = -Aside; dx <= Aside; ++dx)
+        for (int dy = -aside; dy <= aside; ++dy)
+            for (int dx = -aside; dx <= aside; ++dx)
                 if (isSame(At(x + dx, y + dy))) return true;
         return false;
     }
@@ -98,7 +99,7 @@ private:
 
 } // namespace
 
-Likeness::Likeness(const Image& one, const Image& other, const Filter& counts) {
+Likeness::Likeness(const Image& one, const Image& other, const Judge& judge) {
     const int width = one.GetWidth(), height = one.GetHeight();
     const Perceived a(one), b(other);
     const Tones tonesOfA(a, width, height), tonesOfB(b, width, height);
@@ -110,9 +111,12 @@ Likeness::Likeness(const Image& one, const Image& other, const Filter& counts) {
         for (int x = 0; x < width; ++x) {
             const int u = std::clamp(x - AreaSize / 2, 0, width - AreaSize) / 2,
                       v = std::clamp(y - AreaSize / 2, 0, height - AreaSize) / 2;
-            const bool isOdd = (!b.HasNear(x, y, a.At(x, y)) || !a.HasNear(x, y, b.At(x, y)) ||
-                                !tonesOfB.HasNear(u, v, tonesOfA.At(u, v))) &&
-                               (!counts || counts(x, y));
+            const auto hasCounterparts = [&](int aside) {
+                return b.HasNear(x, y, a.At(x, y), aside) && a.HasNear(x, y, b.At(x, y), aside);
+            };
+            bool isOdd = !hasCounterparts(Aside) || !tonesOfB.HasNear(u, v, tonesOfA.At(u, v));
+            if (const Place place = isOdd ? judge(x, y) : Place::Steady; place != Place::Steady)
+                isOdd = place == Place::Moving && !hasCounterparts(FarAside);
             m_OddPixels.SetPixel(x, y, isOdd ? Color::White : Color::Black);
             at(x + 1, y + 1) = at(x, y + 1) + at(x + 1, y) - at(x, y) + isOdd;
         }

@@ -1,6 +1,7 @@
 #pragma once
 // Whether two small pictures show the same to the eye. A colour that is plainly another, or a thing that is missing,
-// counts; a thing that stands a little aside, another driver's edges and the traces of a lossy file don't.
+// counts; a thing that stands a little aside, another driver's edges and the traces of a lossy file don't. Where things
+// move, they may stand well aside, but must be there; of what isn't sure, nothing counts.
 
 #include "engine/graphics/device/Image.h"
 
@@ -10,9 +11,10 @@ namespace Engine {
 
 class Likeness {
 public:
-    // Only what the filter accepts counts, by its place from the lower left.
-    using Filter = std::function<bool(int x, int y)>;
-    Likeness(const Image& one, const Image& other, const Filter& counts = {});
+    enum class Place { Steady, Moving, Unsure };
+    // By its distance from the lower left.
+    using Judge = std::function<Place(int x, int y)>;
+    Likeness(const Image& one, const Image& other, const Judge& judge);
 
     bool IsSame() const { return m_Worst <= MostOddPixels; }
     // Black, with a white pixel for each that has no counterpart in the other picture.

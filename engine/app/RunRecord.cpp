@@ -15,11 +15,11 @@ namespace Engine {
 namespace {
 
 constexpr int CaptionHeight = 14, Columns = 8;
-constexpr int Quality = 75; // of the sheet as a JPEG file
+constexpr int Quality = 70; // of the sheet as a JPEG file
 constexpr int SquareSize = 10;
 
-constexpr std::string_view PictureMark = "picture ", UnsteadyMark = ", but for ", PerhapsMark = "perhaps ",
-                           ManyMark = ", many times", TimesMark = ", times ";
+constexpr std::string_view PictureMark = "picture ", MovingMark = ", moving in ", UnsureMark = ", but for ",
+                           PerhapsMark = "perhaps ", ManyMark = ", many times", TimesMark = ", times ";
 
 void Paste(Image& page, const Image& tile, int left, int bottom) {
     for (int y = 0; y < tile.GetHeight(); ++y)
@@ -56,8 +56,33 @@ std::string DescribeCount(int count) {
     return count == 0 ? "many times" : count == 1 ? "once" : Text::Format("{0} times", count);
 }
 
+std::string ListSquares(std::string_view mark, const std::set<std::string>& squares) {
+    std::string text;
+    for (const std::string& square : squares)
+        text += text.empty() ? std::string(mark) + square : ' ' + square;
+    return text;
+}
+
+// Off the line's end.
+std::set<std::string> TakeSquares(std::string_view& line, std::string_view mark) {
+    const size_t end = line.find(mark);
+    if (end == line.npos) return {};
+    const auto squares = Text::Split(line.substr(end + mark.size()), ' ');
+    line = line.substr(0, end);
+    return {squares.begin(), squares.end()};
+}
+
 bool IsOdd(const Image& oddPixels, int x, int y) {
     return oddPixels.GetPixels()[4 * (y * oddPixels.GetWidth() + x)] > 0;
+}
+
+Likeness Hold(const RunRecord::Picture& kept, const RunRecord::Picture& seen) {
+    return {kept.image, seen.image, [&](int x, int y) {
+                const std::string square = NameSquare(x, y);
+                return kept.unsure.contains(square)   ? Likeness::Place::Unsure
+                       : kept.moving.contains(square) ? Likeness::Place::Moving
+                                                      : Likeness::Place::Steady;
+            }};
 }
 
 } // namespace
@@ -74,6 +99,14 @@ RunRecord::Chapter& RunRecord::GetChapter(std::string_view name) {
 const RunRecord::Chapter* RunRecord::FindChapter(std::string_view name) const {
     const auto found = std::ranges::find(m_Chapters, name, &Chapter::name);
     return found == m_Chapters.end() ? nullptr : &*found;
+}
+
+// What hangs on time in one chapter, such as a call to a player who rests, does so in all.
+bool RunRecord::IsUncertain(const std::string& what) const {
+    return std::ranges::any_of(m_Chapters, [&](const Chapter& chapter) {
+        const auto found = chapter.notes.find(what);
+        return found != chapter.notes.end() && !found->second.isCertain;
+    });
 }
 
 std::vector<const RunRecord::Picture*> RunRecord::ListPictures() const {
@@ -105,11 +138,8 @@ bool RunRecord::WriteNotes(const std::string& stem) const {
     for (const Chapter& chapter : m_Chapters) {
         text += chapter.name + '\n';
         for (const Picture& picture : chapter.pictures) {
-            text += Text::Format("  {0}{1}", PictureMark, picture.name);
-            if (!picture.unsteady.empty()) text += UnsteadyMark;
-            for (const std::string& square : picture.unsteady)
-                text += (square == *picture.unsteady.begin() ? "" : " ") + square;
-            text += '\n';
+            text += Text::Format("  {0}{1}{2}{3}\n", PictureMark, picture.name, ListSquares(MovingMark, picture.moving),
+                                 ListSquares(UnsureMark, picture.unsure));
         }
         for (const auto& [what, note] : chapter.notes) {
             text += "  ";
@@ -137,11 +167,10 @@ std::optional<RunRecord> RunRecord::Read(const std::string& stem, std::string& p
         Chapter& chapter = record.m_Chapters.back();
         if (line.starts_with(PictureMark)) {
             line.remove_prefix(PictureMark.size());
-            const size_t end = std::min(line.find(UnsteadyMark), line.size());
-            Picture& picture = chapter.pictures.emplace_back(std::string(line.substr(0, end)));
-            if (end == line.size()) continue;
-            for (const std::string_view square : Text::Split(line.substr(end + UnsteadyMark.size()), ' '))
-                picture.unsteady.emplace(square);
+            Picture& picture = chapter.pictures.emplace_back();
+            picture.unsure = TakeSquares(line, UnsureMark);
+            picture.moving = TakeSquares(line, MovingMark);
+            picture.name = line;
             continue;
         }
         Note note{1, !line.starts_with(PerhapsMark)};
@@ -160,7 +189,7 @@ std::optional<RunRecord> RunRecord::Read(const std::string& stem, std::string& p
     const auto sheet = Image::Decode(AsBytes(Files::Read(stem + ".jpg").value_or("")), problem);
     if (!sheet) return {};
     if (Vector2(sheet->GetWidth(), sheet->GetHeight()) != GetSheetSize(count)) {
-        problem = "it was kept on a screen of another shape";
+        problem = "the pictures are of another screen, or of another run than the notes (after a merge: renew both)";
         return {};
     }
     record.CutSheet(*sheet);
@@ -217,23 +246,23 @@ std::string RunRecord::Compare(const RunRecord& other, Image& pairs) const {
         }
         std::string changes;
         for (const auto& [what, note] : before->notes) {
+            if (IsUncertain(what)) continue;
             const auto found = now.notes.find(what);
-            if (found == now.notes.end() && note.isCertain)
+            if (found == now.notes.end())
                 changes += Text::Format("\n  missing: {0}", what);
-            else if (found != now.notes.end() && note.count > 0 && note.count != found->second.count)
+            else if (note.count > 0 && note.count != found->second.count)
                 changes += Text::Format("\n  {0}, not {1}: {2}", DescribeCount(found->second.count),
                                         DescribeCount(note.count), what);
         }
         for (const auto& [what, note] : now.notes)
-            if (!before->notes.contains(what)) changes += Text::Format("\n  new: {0}", what);
+            if (!before->notes.contains(what) && !IsUncertain(what)) changes += Text::Format("\n  new: {0}", what);
         for (const Picture& picture : now.pictures) {
             const Picture* kept = FindPicture(picture.name);
             if (!kept) {
                 changes += Text::Format("\n  a new picture: {0}", picture.name);
                 continue;
             }
-            const Likeness likeness(kept->image, picture.image,
-                                    [&](int x, int y) { return !kept->unsteady.contains(NameSquare(x, y)); });
+            const Likeness likeness = Hold(*kept, picture);
             if (likeness.IsSame()) continue;
             changes += Text::Format("\n  looks different: {0}", picture.name);
             Image longer(3 * PictureWidth, pairs.GetHeight() + GetPictureHeight());
@@ -243,6 +272,9 @@ std::string RunRecord::Compare(const RunRecord& other, Image& pairs) const {
             Paste(longer, likeness.GetOddPixels(), 2 * PictureWidth, 0);
             pairs = std::move(longer);
         }
+        for (const Picture& picture : before->pictures)
+            if (!other.FindPicture(picture.name))
+                changes += Text::Format("\n  missing: {0}{1}", PictureMark, picture.name);
         if (!changes.empty()) problems += Text::Format("{0}:{1}\n", now.name, changes);
     }
     return problems;
@@ -263,10 +295,13 @@ void RunRecord::Allow(const RunRecord& other) {
         for (Picture& picture : chapter.pictures) {
             const Picture* seen = other.FindPicture(picture.name);
             if (!seen) continue;
-            const Likeness likeness(picture.image, seen->image);
-            for (int y = 0; y < GetPictureHeight() && !likeness.IsSame(); ++y)
-                for (int x = 0; x < PictureWidth; ++x)
-                    if (IsOdd(likeness.GetOddPixels(), x, y)) picture.unsteady.insert(NameSquare(x, y));
+            for (auto* squares : {&picture.moving, &picture.unsure}) {
+                const Likeness likeness = Hold(picture, *seen);
+                for (int y = 0; y < GetPictureHeight() && !likeness.IsSame(); ++y)
+                    for (int x = 0; x < PictureWidth; ++x)
+                        if (IsOdd(likeness.GetOddPixels(), x, y)) squares->insert(NameSquare(x, y));
+            }
+            std::erase_if(picture.moving, [&](const auto& square) { return picture.unsure.contains(square); });
         }
     }
 }

@@ -18,7 +18,8 @@ public:
         std::string name;
         Image image;
         // Squares that differ between two good runs, such as "c7": the third from the left, the seventh from the top.
-        std::set<std::string> unsteady;
+        // In some, things stand elsewhere; in others, anything may be seen.
+        std::set<std::string> moving, unsure;
     };
     struct Note {
         int count = 0;         // how often it came; 0 if that isn't certain
@@ -48,6 +49,7 @@ public:
 
 private:
     const Chapter* FindChapter(std::string_view name) const;
+    bool IsUncertain(const std::string& what) const;
     const Picture* FindPicture(std::string_view name) const;
     std::vector<const Picture*> ListPictures() const;
     Image MakeSheet() const;

@@ -32,6 +32,10 @@ void KeepFreedMemory() {
         std::free(room);
     }
 }
+
+void ReturnFreedMemory() {
+    malloc_trim(0);
+}
 } // namespace Engine
 
 #ifndef HAS_OTHER_ALLOCATOR

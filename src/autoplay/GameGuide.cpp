@@ -117,7 +117,7 @@ GameGuide::GameGuide(const CommandLine& options)
     : m_RecipeToStart(options.Get("recipe")), m_LastStep(Text::ToInt(options.Get("until-step")).value_or(0)) {
     if (options.Has("until-step") && (m_LastStep < 1 || !options.Has("script")))
         Application::Fail("'--until-step' needs a step's number, from 1, and a '--script' that plays up to it.");
-    if (options.Has("toddler") || options.Has("follow")) m_Rules.emplace();
+    if (options.Has("toddler") || options.Has("follow") || options.Has("kept")) m_Rules.emplace();
     if (options.Has("follow")) m_Follower.emplace(*this, Text::ToFloat(options.Get("interrupt")).value_or(0.0f));
     Probes::Register("views", this, ReadViews);
     Probes::Register("step", this, ReadStep);
@@ -231,6 +231,12 @@ std::string GameGuide::DescribeSound(std::string_view clip) const {
     clip.remove_prefix(clip.rfind('/') + 1); // a film's bears its whole path
     const size_t end = clip.find_last_not_of("0123456789");
     return Text::Format(isSpoken ? "says {0}" : "sound {0}", clip.substr(0, end + 1));
+}
+
+bool GameGuide::IsSoundOfWork(std::string_view clip) const {
+    constexpr std::string_view Others[] = {"Music", "Panel", "Swipe", "Tap"};
+    const auto isOther = [&](std::string_view begin) { return clip.starts_with(begin); };
+    return std::ranges::none_of(Others, isOther) && !Probes::Has("voice", clip);
 }
 
 // --- For toddlers

@@ -28,6 +28,7 @@ public:
     Still GetStill() const override;
     std::vector<const Engine::SceneObject*> FindThings() const override;
     std::string DescribeSound(std::string_view clip) const override;
+    bool IsSoundOfWork(std::string_view clip) const override;
     bool IsAtHome() const override;
     std::vector<const Engine::SceneObject*> FindButtons() const override;
     int GetRankOnWayHome(const Engine::SceneObject& button) const override;
@@ -41,6 +42,6 @@ private:
     std::string m_RecipeToStart;
     int m_LastStep = 0; // to which the script plays; 0: to its end
     mutable std::string m_Chapter;
-    std::optional<FrameRules> m_Rules; // while a toddler or a follower plays
+    std::optional<FrameRules> m_Rules; // in runs that fail by them
     std::optional<Follower> m_Follower;
 };

@@ -235,9 +235,10 @@ TEST_F(AudioManagerTest, MusicMakesRoomForAnEffectAndComesBack) {
     EXPECT_NEAR(Hear(130), 0.4f, Near) << "a duck over a duck still knows the music's own volume";
 }
 
-TEST_F(AudioManagerTest, AfterThePayoffTheGamesThemeReturns) {
+TEST_F(AudioManagerTest, AfterThePayoffTheGamesThemeGoesOnWhereItWas) {
     WriteSound("Audio/Music/Music_IG_Music");
-    Audio().PlayMusic(MakeClip("Other", 0.4f, 60.0f), false);
+    Audio().PlayMusic(MakeClip("Music_IG_Music", 0.4f, 60.0f), false);
+    Audio().PlayingMusicAudioSource().SetSamplePosition(15000);
     Audio().PlaySFXMuteMusic(MakeClip("Payoff", 0.2f, 2.0f));
     EXPECT_NEAR(Hear(90), 0.2f, Near);
     PauseManager::Instance().Pause();
@@ -246,6 +247,7 @@ TEST_F(AudioManagerTest, AfterThePayoffTheGamesThemeReturns) {
     PauseManager::Instance().Resume();
     StepSeconds(2.0f);
     EXPECT_EQ(Audio().PlayingMusicClipName(), "Music_IG_Music");
+    EXPECT_GE(Audio().PlayingMusicAudioSource().GetSamplePosition(), 30000);
 }
 
 // --- Voices

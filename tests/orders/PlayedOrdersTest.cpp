@@ -105,18 +105,34 @@ TEST_F(PlayedOrders, WithoutAnyOrderTheWayGoesOnAndTheBoothCanBeDecorated) {
          OnTheFair + "check object Mascot/TeddyBear*\ncheck no object BlueRibbon*");
 }
 
-TEST_F(PlayedOrders, AStickerCreationSavedAsTheGameEndsIsThereAfterARestart) {
-    const std::vector<uint8_t> photo = Engine::Image(40, 30).EncodePng(); // without any, the gallery has no booth
-    Files::Write(m_Folder / "data/files/Gallery/Thumbnail_0.png", std::string(photo.begin(), photo.end()));
-    const std::string toTheStudio = "with --scene MainMenu\nwait for view = MAIN_MENU\n"
-                                    "repeat until booth = Gallery\ninclude parts/next-booth.txt\nend\n"
-                                    "tap Newest\ntap Stickers\nwait for view = STICKER_STUDIO\n";
-    Play(toTheStudio + "tap tray Cherry_Icon\ntap Keep");
-    Play(toTheStudio +
-         "wait for object Stage/Sticker*/Cherry*\ntap Keep\ntap Background\ntap Home\nwait for view = MAIN_MENU");
-    const std::string creations = m_Folder / "data/files/StickerGame/Creations/";
-    EXPECT_TRUE(Files::IsFolder(creations + "1")) << "a picture whose background alone was changed is lost";
-    EXPECT_FALSE(Files::IsFolder(creations + "2")) << "one picture is kept twice, and drives others out of the album";
+class PlayedStudio : public PlayedOrders {
+protected:
+    PlayedStudio() {
+        const std::vector<uint8_t> photo = Engine::Image(40, 30).EncodePng(); // without any, the gallery has no booth
+        Files::Write(m_Folder / "data/files/Gallery/Thumbnail_0.png", std::string(photo.begin(), photo.end()));
+    }
+    void Visit(const std::string& commands) const {
+        Play("with --scene MainMenu\nwait for view = MAIN_MENU\n"
+             "repeat until booth = Gallery\ninclude parts/next-booth.txt\nend\n"
+             "tap Newest\ntap Stickers\nwait for view = STICKER_STUDIO\n" +
+             commands);
+    }
+    bool HasCreation(const std::string& slot) const {
+        return Files::IsFolder(m_Folder / "data/files/StickerGame/Creations/" + slot);
+    }
+};
+
+TEST_F(PlayedStudio, ACreationSavedAsTheGameEndsIsThereAfterARestart) {
+    Visit("tap tray Cherry_Icon\ntap Keep");
+    Visit("wait for object Stage/Sticker*/Cherry*\ntap Keep\ntap Background\ntap Home\nwait for view = MAIN_MENU");
+    EXPECT_TRUE(HasCreation("1")) << "a picture whose background alone was changed is lost";
+    EXPECT_FALSE(HasCreation("2")) << "one picture is kept twice, and drives others out of the album";
+}
+
+TEST_F(PlayedStudio, WhatNobodyHasKeptYetSurvivesThePhonesPauseAndTheGamesEnd) {
+    Visit("tap tray Cherry_Icon\napplication pause\napplication resume\nwait for touchable Album\ntap tray Kiwi_Icon");
+    Visit("wait for object Stage/Sticker*/Cherry*\nwait for object Stage/Sticker*/Kiwi*");
+    EXPECT_FALSE(HasCreation("1")) << "each pause puts another state of one picture into the album";
 }
 
 } // namespace

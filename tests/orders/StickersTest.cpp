@@ -292,6 +292,12 @@ TEST_F(CreationSlotsTest, TheThirteenthShiftsTheSlots) {
         EXPECT_EQ(Slots::GetCreationXML(slot), Text::From(slot + 2));
 }
 
+TEST_F(CreationSlotsTest, APausedGameWritesWithoutANextFrame) {
+    ASSERT_TRUE(Save("<Stickers/>", true));
+    Slots::WriteAll();
+    EXPECT_EQ(Slots::GetCreationXML(0), "<Stickers/>");
+}
+
 TEST_F(CreationSlotsTest, WhatIsSavedInTheFrameOfLeavingIsThereAfterARestart) {
     Creation::SetBackgroundTexture(std::make_shared<Texture>(Image(8, 6)));
     ASSERT_TRUE(Save("<Stickers/>", true));

@@ -32,3 +32,14 @@ TEST(AnalyticsRun, EveryEventOfACookedDishReachesTheCollectorOnceAndInOrderAndNo
     EXPECT_EQ(arrived, logged);
     EXPECT_EQ(run.output.find("sample-"), std::string::npos);
 }
+
+TEST(AnalyticsRun, APauseTellsHowItEnded) {
+    const TemporaryFolder folder;
+    const ProgramResult run = RunProgram("tavrin", "--headless --undrawn --size 320x240 --step 1/15 --events --data " +
+                                                       folder / "data" + " --script tests/scripts/pause.txt 2>&1");
+    ASSERT_EQ(run.exitCode, 0) << run.output;
+    std::string ends;
+    for (const std::string_view line : Text::Split(run.output, '\n'))
+        if (line.starts_with("event  Pause  result=")) ends += std::string(line.substr(21)) + " ";
+    EXPECT_EQ(ends, "Cancel Cancel Cancel SoundOff Home ");
+}

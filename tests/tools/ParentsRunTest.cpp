@@ -99,7 +99,7 @@ TEST_F(ParentsRun, OnlyASignedAnswerTakesTheGateAway) {
     EXPECT_EQ(sound.exitCode, 0) << sound.output;
 }
 
-TEST_F(ParentsRun, AnAdsFilmIsSilentOnceMusicAndEffectsAreBothOff) {
+TEST_F(ParentsRun, AnAdsFilmIsSilentOnceTheMusicIsOff) {
     Files::Write(m_Folder / "own/services/ads/interstitial.json",
                  R"({"film": "ads/media/SampleAd.mp4", "sound": "ads/media/SampleAd.mp3"})");
     const ProgramResult run =
@@ -110,7 +110,6 @@ TEST_F(ParentsRun, AnAdsFilmIsSilentOnceMusicAndEffectsAreBothOff) {
         tap text "Close"
         include parts/settings.txt
         tap Rows/Music
-        tap Rows/Effects
         tap Home
         include parts/leave-a-recipe.txt
         include parts/ad-is-shown.txt)");

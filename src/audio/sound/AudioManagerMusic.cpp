@@ -106,6 +106,10 @@ void AudioManager::Silence(AudioSource& source) {
 
 void AudioManager::StopMusic(bool fadeOut) {
     AudioSource &first = *m_MusicAudioSource1, &second = *m_MusicAudioSource2;
+    if (IsPlayingMusic()) {
+        m_StoppedMusic = PlayingMusicClipName();
+        m_StoppedAt = PlayingMusicAudioSource().GetSamplePosition();
+    }
     if (!fadeOut || m_IsMusicMuted || m_IsMusicPaused) {
         Silence(first);
         Silence(second);
@@ -237,7 +241,11 @@ void AudioManager::PlayBackgroundTheme(std::string_view audioClipName) {
     if (m_IsMusicPaused)
         PlayMusic();
     else
-        PlayMusic(audioClipName);
+        GoOnWithTheme(audioClipName);
+}
+void AudioManager::GoOnWithTheme(std::string_view name) {
+    const AudioClip clip = LoadMusicClip(name);
+    PlayMusic(clip, true, m_MusicVolume, false, clip && clip->GetName() == m_StoppedMusic ? int(m_StoppedAt) : 0);
 }
 
 // --- Making room
@@ -322,5 +330,5 @@ void AudioManager::OnUpdate() {
     if (m_PayoffMusicTimer > 0.0f) return;
     m_IsPLayingPayoffMusic = false;
     SetMusicAsLooping(true);
-    if (!IsUIPlayingMusic() && !IsPlayingMusic()) PlayMusic(InGameTheme);
+    if (!IsUIPlayingMusic() && !IsPlayingMusic()) GoOnWithTheme(InGameTheme);
 }

@@ -100,7 +100,10 @@ void StickerStudioView::OnNotify(ISubject& subject, const Value& args) {
         m_HasNewBackground = true;
         ShowHint();
     }
-    if (m_BinButton->IsDown(subject, args)) KeepWhatIsNew(); // before the module clears all
+    if (m_BinButton->IsDown(subject, args)) { // before the module clears all
+        KeepWhatIsNew();
+        m_IsDraftKept = false;
+    }
     if (m_SaveButton->IsFired(subject, args)) OnKeepPressed();
     if (!m_AlbumButton->IsFired(subject, args)) return;
     KeepWhatIsNew();
@@ -140,6 +143,7 @@ void StickerStudioView::RememberPicture() {
 }
 
 void StickerStudioView::Keep() {
+    if (std::exchange(m_IsDraftKept, false)) Slots::DeleteCreationToDisk(Slots::GetLastCreationSlot());
     m_Module->SaveScene();
     m_AlbumButton->GetObject().SetActive(true);
     RememberPicture();
@@ -148,13 +152,27 @@ void StickerStudioView::Keep() {
 // Twelve taps on the camera don't fill the album with one picture.
 void StickerStudioView::OnKeepPressed() {
     if (IsNew()) Keep();
+    m_IsDraftKept = false;
     m_Flash->SetActive(true);
     VOController::Instance().PlayVO(VOData::STICKERS_KEPT);
 }
 
-// No picture is lost by a tap too many.
+// No picture is lost by a tap too many. While the child goes on with it, its next state takes its place.
 void StickerStudioView::KeepWhatIsNew() {
-    if (IsNewWork()) Keep();
+    if (!IsNewWork()) return;
+    Keep();
+    m_IsDraftKept = true;
+}
+
+// The phone may end a game that lies in the background without another word.
+void StickerStudioView::OnApplicationPause(bool isPaused) {
+    if (!isPaused || State() != eStateId::OPENED) return;
+    KeepWhatIsNew();
+    Slots::WriteAll();
+}
+
+void StickerStudioView::OnApplicationQuit() {
+    if (State() == eStateId::OPENED) KeepWhatIsNew();
 }
 
 void StickerStudioView::CloseView(const Parameters& parameters) {
@@ -167,6 +185,7 @@ void StickerStudioView::OnFocusGain() {
     const Value chosen = GetParameter(StickerAlbumView::CREATION_KEY);
     if (const int* creation = chosen.Get<int>()) {
         m_Module->LoadScene(*creation);
+        m_IsDraftKept = false;
         RememberPicture();
     }
 }

@@ -26,6 +26,8 @@ protected:
     void OnViewOpened() override;
     void OnFocusGain() override; // a picture may have been taken out of the album
     void OnUpdate() override;
+    void OnApplicationPause(bool isPaused) override;
+    void OnApplicationQuit() override;
 
 private:
     void AddPhotos();
@@ -47,5 +49,7 @@ private:
     Engine::Ref<Engine::Renderer> m_FramedPhoto; // tells which part of a dish's photo is shown
     std::string m_KeptStickers;
     bool m_HasNewBackground = false;
+    bool m_IsDraftKept =
+        false; // the album's newest picture is an earlier state of this one, which nobody asked to keep
     Timer m_PromptTimer{PROMPT_TIME};
 };

@@ -1,9 +1,11 @@
 #include "orders/stickers/StickerTabController.h"
 
+#include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "input/scrolling/ScrollData.h"
 #include "input/scrolling/ScrollItemController.h"
+#include "input/touch/TouchManager.h"
 
 #include <algorithm>
 
@@ -16,7 +18,7 @@ void StickerTabController::Describe(Engine::Class<StickerTabController>& type) {
     using Self = StickerTabController;
     type.Base<UIPanel>().Field("scrollItemController", &Self::m_ScrollItemController);
     type.Field("depthBetweenStickerTabs", &Self::m_DepthBetweenStickerTabs);
-    type.Field("selectedStickerTab", &Self::m_SelectedStickerTab);
+    type.Field("selectedStickerTab", &Self::m_SelectedStickerTab).Field("reopeningTime", &Self::m_ReopeningTime);
 }
 
 void StickerTabController::OnCreated() {
@@ -34,6 +36,12 @@ void StickerTabController::OnStarted() {
     UIPanel::OnStarted();
     ReorderStickerTabs(m_SelectedStickerTab.Get()); // now the tabs have their looks
     SetScrollData(m_SelectedStickerTab.Get());
+}
+
+void StickerTabController::OnUpdate() {
+    const bool isWaiting = m_ReopeningTime > 0.0f && IsHidden() && !TouchManager::Instance().IsPlayerBusy();
+    m_IdleTime = isWaiting ? m_IdleTime + Engine::Time::Delta() : 0.0f;
+    if (m_IdleTime > m_ReopeningTime) Show(true, true, false);
 }
 
 void StickerTabController::OnNotify(ISubject& subject, const Engine::Value& args) {

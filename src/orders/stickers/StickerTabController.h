@@ -1,6 +1,7 @@
 #pragma once
 // The sliding panel with the tabs of a sticker tray. Another tab fills the tray with its own list; the one in front
-// opens and closes the panel. Its tabs are the subjects that its scene lists for it.
+// opens and closes the panel; a closed one can come back to a child who waits. Its tabs are the subjects that its scene
+// lists for it.
 
 #include "gameui/buttons/UIButton.h"
 #include "gameui/panels/UIPanel.h"
@@ -30,6 +31,7 @@ public:
 protected:
     void OnCreated() override;
     void OnStarted() override;
+    void OnUpdate() override;
 
 private:
     void ReorderStickerTabs(const StickerTab* latestStickerTab);
@@ -37,6 +39,8 @@ private:
 
     Engine::Ref<ScrollItemController> m_ScrollItemController;
     float m_DepthBetweenStickerTabs = 1.0f;
+    float m_ReopeningTime = 0.0f; // without a touch; 0: it stays closed
+    float m_IdleTime = 0.0f;
     std::vector<Engine::Ref<StickerTab>> m_StickerTabs; // the one in front first
     Engine::Ref<StickerTab> m_SelectedStickerTab;
 };

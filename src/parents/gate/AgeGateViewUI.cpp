@@ -97,6 +97,11 @@ void AgeGateViewUI::RestoreArrangement() {
     ShowShapes(false);
     if (m_AppImage) m_AppImage->GetObject().SetActive(false);
     if (m_AuthoredHeight) SetBackgroundHeight(m_AuthoredHeight->x, m_AuthoredHeight->y);
+    if (!m_AuthoredPage) return;
+    m_BackgroundGrayscaleImage->SetMaterial(std::exchange(m_AuthoredPage, nullptr));
+    if (m_KeypadBackground) m_KeypadBackground->SetEnabled(false);
+    if (m_TitleBackground) m_TitleBackground->SetEnabled(true);
+    if (m_Labels && m_Labels->TitleText()) m_Labels->TitleText()->SetFontStyle(Engine::FontStyle::Normal);
 }
 
 void AgeGateViewUI::ShowShapes(bool areShown) {
@@ -119,7 +124,10 @@ void AgeGateViewUI::ArrangeForImage(const std::shared_ptr<Engine::Texture>& imag
     constexpr Engine::Vector2 CloseButtonPlace(-25.0f, -25.0f);
     if (m_TitleBackground) m_TitleBackground->SetEnabled(false);
     if (image && m_AppImage) ShowAppImage(image, mask);
-    if (m_BackgroundGrayscaleImage) SetBaseColor(*m_BackgroundGrayscaleImage, Dazzling);
+    if (m_BackgroundGrayscaleImage) {
+        if (!m_AuthoredPage) m_AuthoredPage = m_BackgroundGrayscaleImage->GetMaterial();
+        SetBaseColor(*m_BackgroundGrayscaleImage, Dazzling);
+    }
     if (m_KeypadBackground) {
         m_KeypadBackground->SetEnabled(true);
         if (const auto style = ZUIView::ParseStyleResource({}))

@@ -16,6 +16,7 @@ class ZUIGrayscaleImage;
 class ZUIImage;
 class ZUIText;
 namespace Engine {
+class Material;
 class RectTransform;
 class Texture;
 class VerticalLayoutGroup;
@@ -64,5 +65,6 @@ private:
     Engine::Ref<AgeGateKeypad> m_Keypad;
     Engine::Ref<AgeGateLabels> m_Labels;
 
-    std::optional<Engine::Vector2> m_AuthoredHeight; // while a question has changed it
+    std::optional<Engine::Vector2> m_AuthoredHeight;  // while a question has changed it
+    std::shared_ptr<Engine::Material> m_AuthoredPage; // the same
 };

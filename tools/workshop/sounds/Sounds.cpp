@@ -13,16 +13,21 @@ namespace fs = std::filesystem;
 namespace {
 
 // Raise one of these when the same source gives another result.
-constexpr const char* MusicVersion = "music 4";
-constexpr const char* EffectVersion = "effect 3";
+constexpr const char* MusicVersion = "music 5";
+constexpr const char* EffectVersion = "effect 5";
 
 constexpr const char* SoundFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
 constexpr const char* Room = "-o synth.reverb.room-size=0.7 -o synth.reverb.damp=0.3 -o synth.reverb.width=1 "
                              "-o synth.reverb.level=0.7";
 // LUFS. What goes on while the friend speaks stays 10 below him; a sound of one channel gains 3 on two speakers.
 constexpr double MusicLoudness = -24;
+constexpr double JingleLoudness = -26; // the kitchen's tune still fades out below it, and the friend speaks above both
 constexpr double LoopLoudness = -27;
 constexpr double EffectLoudness = -20;
+// Of strokes, which come three times a second, and of machines that run as long as a finger holds them.
+constexpr double WorkingLoudness = -25;
+/** No phone plays what lies below, but it would take the room of what is heard. */
+constexpr const char* WithoutRumble = "highpass 80 highpass 80";
 constexpr const char* WithoutClick = "areverse,afade=d=0.005,areverse,";
 
 std::string Seconds(double value) {
@@ -47,7 +52,7 @@ void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
         mix.Value(layers.back());
     }
     const fs::path whole = folder / "whole.wav";
-    mix.Value(whole).Run();
+    mix.Value(whole).Words(WithoutRumble).Run();
     if (recipe.name.ends_with("Loop")) {
         // The last quarter of a second goes over into the first one, which is left out at the beginning. It is done
         // backwards, where the fades begin at 0; FFmpeg 7's own filter for it gives silence for so short an end.
@@ -62,7 +67,8 @@ void MakeEffect(const TextEntry& recipe, const fs::path& ogg) {
         fs::rename(loop, whole);
         WriteOgg(whole, ogg, LoopLoudness, 1);
     } else {
-        WriteOgg(whole, ogg, EffectLoudness, 1, WithoutClick);
+        const bool isWorking = recipe.name.ends_with("Stroke") || recipe.name.ends_with("Runs");
+        WriteOgg(whole, ogg, isWorking ? WorkingLoudness : EffectLoudness, 1, WithoutClick);
     }
     layers.push_back(whole);
     for (const fs::path& file : layers)
@@ -97,7 +103,8 @@ std::vector<Product> ListMusic(const fs::path& audio, std::vector<std::string>& 
             products.push_back({path, Hash(MusicVersion + text), [tune, path](const fs::path& folder) {
                                     const fs::path wav = folder / "music.wav";
                                     PlayTune(tune, wav);
-                                    WriteOgg(wav, folder / (path + ".ogg"), MusicLoudness, 2);
+                                    WriteOgg(wav, folder / (path + ".ogg"),
+                                             tune.IsLoop() ? MusicLoudness : JingleLoudness, 2);
                                     fs::remove(wav);
                                 }});
         } catch (const SourceError& error) {

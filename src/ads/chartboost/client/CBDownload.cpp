@@ -16,6 +16,7 @@ using FileBytes = Engine::OrderedMap<std::string>;
 namespace {
 
 constexpr int LargestSide = 4096;
+constexpr int LongestShown = 2048; // more would only stop the game for a moment when the ad opens
 
 bool TakePicture(CBCreative& creative, const std::string& bytes) {
     std::string problem;
@@ -23,6 +24,9 @@ bool TakePicture(CBCreative& creative, const std::string& bytes) {
     if (!Engine::Image::ReadSize(Engine::AsBytes(bytes), width, height, problem)) return false;
     if (std::max(width, height) > LargestSide) return false;
     creative.picture = Engine::Image::Decode(Engine::AsBytes(bytes), problem).value_or(Engine::Image());
+    creative.picture.Premultiply();
+    while (std::max(creative.picture.GetWidth(), creative.picture.GetHeight()) > LongestShown)
+        creative.picture = creative.picture.Halved();
     return !creative.picture.IsEmpty();
 }
 

@@ -7,6 +7,7 @@
 #include "engine/platform/Files.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
 #include "graphics/effects/ImageManager.h"
 
 using namespace Engine;
@@ -132,6 +133,11 @@ void CreationPersistencyManager::WriteFiles() {
     for (const File& file : std::exchange(m_Files, {}))
         if (!(file.content ? Files::Write(file.path, *file.content) : Files::Delete(file.path)))
             Log::Error("{0}: the creation isn't saved whole.", file.path);
+}
+
+void CreationPersistencyManager::WriteAll() {
+    for (CreationPersistencyManager* writer : Scenes::FindAll<CreationPersistencyManager>())
+        writer->WriteFiles();
 }
 
 // A step that fails ends it: the folder that it left in the way still holds a creation.

@@ -51,6 +51,7 @@ public:
     void SaveCreationXMLToDiskInstance(int creationId, std::string creationXML);
     void SaveCreationThumbnailToDiskInstance(int creationId, const Picture& texture);
     void SaveCreationBackgroundToDiskInstance(int creationId, const Picture& texture);
+    static void WriteAll(); // at once: there may be no next frame
 
     // The later ones move down.
     static void DeleteCreationToDisk(int creationId);
