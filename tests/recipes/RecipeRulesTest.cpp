@@ -91,6 +91,10 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
         {std::string(good) +
              "<Empty><VoiceOvers><IntroVoiceOver><VoiceOver path='Mumble'/></IntroVoiceOver></VoiceOvers></Empty>",
          "nobody has spoken"},
+        {"<Empty><VoiceOvers><IntroVoiceOver>" + line +
+             "</IntroVoiceOver><IntroVoiceOver><VoiceOver path='Loud' "
+             "force='true'/></IntroVoiceOver></VoiceOvers></Empty>",
+         "'Loud' is forced"},
         {std::string("<Final/>") + good, "last step"},
         {std::string("<Empty><components><component name='Pie'/></components></Empty><Final/>"), "takeRecipePhoto"},
         {std::string(good) + "<Final><components><component name='Pie'/></components></Final>", "can't list"},

@@ -169,6 +169,11 @@ void RecipeRules::CheckVoices(const RecipeStep& step, const XmlElement& element)
     for (const auto& [key, group] : step.PromptVOs())
         if (group.front().m_PromptTime <= 0.0f)
             Add(step.Place(), "the prompt '" + key + "' needs a promptTime, or it never comes");
+    for (const auto* groups : {&step.IntroVOs(), &step.OutroVOs(), &step.PromoVOs()})
+        for (size_t i = 1; i < groups->size(); ++i)
+            for (const auto& voice : (*groups)[i])
+                if (voice.m_IsForced)
+                    Add(step.Place(), "'" + voice.m_VOPath + "' is forced, so the line before it is never heard");
 }
 
 // The recipe's sheet, which ends it.
