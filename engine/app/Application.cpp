@@ -330,6 +330,7 @@ int Application::Finish() {
         if (!Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()}))
             failure = "The screenshot '" + file + "' can't be written.";
     }
+    if (m_Keepsakes && failure.empty()) failure = m_Guide->GetFault();
     // One that went wrong is no run to keep or to compare.
     if (m_Keepsakes && failure.empty() && (!m_Script || m_Script->GetFailure().empty()))
         failure = m_Keepsakes->Finish(m_Options.Get("kept"));

@@ -101,6 +101,14 @@ const RunRecord::Chapter* RunRecord::FindChapter(std::string_view name) const {
     return found == m_Chapters.end() ? nullptr : &*found;
 }
 
+// What hangs on time in one chapter, such as a call to a player who rests, does so in all.
+bool RunRecord::IsUncertain(const std::string& what) const {
+    return std::ranges::any_of(m_Chapters, [&](const Chapter& chapter) {
+        const auto found = chapter.notes.find(what);
+        return found != chapter.notes.end() && !found->second.isCertain;
+    });
+}
+
 std::vector<const RunRecord::Picture*> RunRecord::ListPictures() const {
     std::vector<const Picture*> pictures;
     for (const Chapter& chapter : m_Chapters)
@@ -238,15 +246,16 @@ std::string RunRecord::Compare(const RunRecord& other, Image& pairs) const {
         }
         std::string changes;
         for (const auto& [what, note] : before->notes) {
+            if (IsUncertain(what)) continue;
             const auto found = now.notes.find(what);
-            if (found == now.notes.end() && note.isCertain)
+            if (found == now.notes.end())
                 changes += Text::Format("\n  missing: {0}", what);
-            else if (found != now.notes.end() && note.count > 0 && note.count != found->second.count)
+            else if (note.count > 0 && note.count != found->second.count)
                 changes += Text::Format("\n  {0}, not {1}: {2}", DescribeCount(found->second.count),
                                         DescribeCount(note.count), what);
         }
         for (const auto& [what, note] : now.notes)
-            if (!before->notes.contains(what)) changes += Text::Format("\n  new: {0}", what);
+            if (!before->notes.contains(what) && !IsUncertain(what)) changes += Text::Format("\n  new: {0}", what);
         for (const Picture& picture : now.pictures) {
             const Picture* kept = FindPicture(picture.name);
             if (!kept) {

@@ -49,6 +49,7 @@ public:
 
 private:
     const Chapter* FindChapter(std::string_view name) const;
+    bool IsUncertain(const std::string& what) const;
     const Picture* FindPicture(std::string_view name) const;
     std::vector<const Picture*> ListPictures() const;
     Image MakeSheet() const;

@@ -12,7 +12,7 @@ int64_t CountAllocations();
 // system is most of what a change of screens costs. Before the first thread starts.
 void KeepFreedMemory();
 
-// Gives the system what is free by now, which can take some milliseconds: behind a loading screen.
+// Gives the system what is free by now. From any thread; whoever asks the heap meanwhile waits some milliseconds.
 void ReturnFreedMemory();
 
 } // namespace Engine

@@ -1,6 +1,6 @@
 #pragma once
-// What must hold in every frame, whatever a player does. Looked at while a toddler or a follower plays, who fail by it.
-// Owned by the guide.
+// What must hold in every frame, whatever a player does. Looked at while a toddler or a follower plays, and in
+// scripted runs that are held against an earlier one; they fail by it. Owned by the guide.
 
 #include <string>
 

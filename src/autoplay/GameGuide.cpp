@@ -117,7 +117,7 @@ GameGuide::GameGuide(const CommandLine& options)
     : m_RecipeToStart(options.Get("recipe")), m_LastStep(Text::ToInt(options.Get("until-step")).value_or(0)) {
     if (options.Has("until-step") && (m_LastStep < 1 || !options.Has("script")))
         Application::Fail("'--until-step' needs a step's number, from 1, and a '--script' that plays up to it.");
-    if (options.Has("toddler") || options.Has("follow")) m_Rules.emplace();
+    if (options.Has("toddler") || options.Has("follow") || options.Has("kept")) m_Rules.emplace();
     if (options.Has("follow")) m_Follower.emplace(*this, Text::ToFloat(options.Get("interrupt")).value_or(0.0f));
     Probes::Register("views", this, ReadViews);
     Probes::Register("step", this, ReadStep);

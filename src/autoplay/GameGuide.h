@@ -42,6 +42,6 @@ private:
     std::string m_RecipeToStart;
     int m_LastStep = 0; // to which the script plays; 0: to its end
     mutable std::string m_Chapter;
-    std::optional<FrameRules> m_Rules; // while a toddler or a follower plays
+    std::optional<FrameRules> m_Rules; // in runs that fail by them
     std::optional<Follower> m_Follower;
 };

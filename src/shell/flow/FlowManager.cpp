@@ -5,6 +5,7 @@
 #include "engine/base/AsyncOperation.h"
 #include "engine/base/Log.h"
 #include "engine/base/Probes.h"
+#include "engine/base/Threads.h"
 #include "engine/canvas/EventSystem.h"
 #include "engine/data/Describe.h"
 #include "engine/data/Template.h"
@@ -354,7 +355,6 @@ Engine::Routine FlowManager::ChangeViews(ActionPointer action, Parameters parame
     if (action->Loading) { // the old views make room before the new one comes
         DestroyViewsToPop();
         co_await ReleaseMemory();
-        Engine::ReturnFreedMemory();
     }
 
     if (target && (!CurrentView() || CurrentView()->Key() != target->Key)) {
@@ -497,9 +497,11 @@ Engine::Routine FlowManager::HideLoadingScreen() {
     m_LoadingScreen->Hide({this, [this] { OnLoadingScreenHidden.Raise(); }});
     while (m_LoadingScreen && m_LoadingScreen->IsBusy())
         co_await Engine::NextFrame();
-    if (!isForgotten) co_return;
-    m_LoadingScreen = nullptr;
-    co_await ReleaseMemory();
+    if (isForgotten) {
+        m_LoadingScreen = nullptr;
+        co_await ReleaseMemory();
+    }
+    Engine::Jobs::Start(Engine::ReturnFreedMemory); // the former pictures' and what the new ones were decoded from
 }
 
 void FlowManager::RefreshOverlay(const ActionNode* action, const ViewNode* viewNode) {

@@ -13,7 +13,7 @@ namespace fs = std::filesystem;
 namespace {
 
 // Raise one of these when the same source gives another result.
-constexpr const char* MusicVersion = "music 4";
+constexpr const char* MusicVersion = "music 5";
 constexpr const char* EffectVersion = "effect 5";
 
 constexpr const char* SoundFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
@@ -21,6 +21,7 @@ constexpr const char* Room = "-o synth.reverb.room-size=0.7 -o synth.reverb.damp
                              "-o synth.reverb.level=0.7";
 // LUFS. What goes on while the friend speaks stays 10 below him; a sound of one channel gains 3 on two speakers.
 constexpr double MusicLoudness = -24;
+constexpr double JingleLoudness = -26; // the kitchen's tune still fades out below it, and the friend speaks above both
 constexpr double LoopLoudness = -27;
 constexpr double EffectLoudness = -20;
 // Of strokes, which come three times a second, and of machines that run as long as a finger holds them.
@@ -102,7 +103,8 @@ std::vector<Product> ListMusic(const fs::path& audio, std::vector<std::string>& 
             products.push_back({path, Hash(MusicVersion + text), [tune, path](const fs::path& folder) {
                                     const fs::path wav = folder / "music.wav";
                                     PlayTune(tune, wav);
-                                    WriteOgg(wav, folder / (path + ".ogg"), MusicLoudness, 2);
+                                    WriteOgg(wav, folder / (path + ".ogg"),
+                                             tune.IsLoop() ? MusicLoudness : JingleLoudness, 2);
                                     fs::remove(wav);
                                 }});
         } catch (const SourceError& error) {
