@@ -189,7 +189,7 @@ std::optional<RunRecord> RunRecord::Read(const std::string& stem, std::string& p
     const auto sheet = Image::Decode(AsBytes(Files::Read(stem + ".jpg").value_or("")), problem);
     if (!sheet) return {};
     if (Vector2(sheet->GetWidth(), sheet->GetHeight()) != GetSheetSize(count)) {
-        problem = "it was kept on a screen of another shape";
+        problem = "the pictures are of another screen, or of another run than the notes (after a merge: renew both)";
         return {};
     }
     record.CutSheet(*sheet);
