@@ -35,10 +35,22 @@ std::shared_ptr<Material> Material::ReadInPlace(const Authored& element, Reading
 
 Material::Material(std::shared_ptr<const Shader> shader) : m_Shader(std::move(shader)) {}
 
+void Material::MarkChanged() {
+    m_IsArranged = false;
+    m_OwnVersion = Texture::NextVersion();
+}
+
+int64_t Material::GetVersion() const {
+    int64_t version = m_OwnVersion;
+    for (const Value& value : m_Values)
+        if (value.texture) version = std::max(version, value.texture->GetVersion());
+    return version;
+}
+
 void Material::SetShader(std::shared_ptr<const Shader> shader) {
     if (m_Shader == shader) return;
     m_Shader = std::move(shader);
-    m_IsArranged = false;
+    MarkChanged();
 }
 
 std::string_view Material::GetShaderName() const {
@@ -58,7 +70,7 @@ const Material::Value* Material::Find(std::string_view name) const {
 Material::Value* Material::Change(std::string_view name) {
     const Shader::Property* property = m_Shader ? m_Shader->FindProperty(name) : nullptr;
     if (!property) return nullptr;
-    m_IsArranged = false;
+    MarkChanged();
     if (const Value* present = Find(name)) return const_cast<Value*>(present);
     Value& value = m_Values.emplace_back(Value{std::string(name), {}, nullptr});
     if (property->type == Shader::Type::Texture)
@@ -151,7 +163,7 @@ void Material::SetKeyword(std::string_view name, bool isOn) {
         m_Keywords.emplace_back(name);
     else
         std::erase(m_Keywords, name);
-    m_IsArranged = false;
+    MarkChanged();
 }
 
 void Material::Arrange() const {

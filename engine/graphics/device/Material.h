@@ -58,6 +58,9 @@ public:
     bool HasKeyword(std::string_view name) const;
     void SetKeyword(std::string_view name, bool isOn);
 
+    // Rises whenever what it draws may look different: by a value of its own, or by what is drawn into its textures.
+    int64_t GetVersion() const;
+
     // Whether one renderer made it for itself alone.
     bool IsOwned() const { return m_IsOwned; }
     void SetOwned(bool isOwned) { m_IsOwned = isOwned; }
@@ -74,6 +77,7 @@ private:
         std::shared_ptr<Texture> texture;
     };
     const Value* Find(std::string_view name) const;
+    void MarkChanged();
     // None if the shader doesn't declare it.
     Value* Change(std::string_view name);
     // The values in the order in which the shader wants them.
@@ -83,6 +87,7 @@ private:
     std::vector<Value> m_Values;
     std::vector<std::string> m_Keywords;
     bool m_IsOwned = false;
+    int64_t m_OwnVersion = 0;
 
     mutable bool m_IsArranged = false;
     mutable uint32_t m_KeywordBits = 0;

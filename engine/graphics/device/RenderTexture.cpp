@@ -48,6 +48,7 @@ void RenderTexture::DrawFiltered(const std::shared_ptr<Texture>& source, Materia
 }
 
 bool RenderTexture::BeginDrawing() {
+    RaiseVersion();
     if (!Device::IsReady()) return false;
     Device::UseFramebuffer(GetFramebuffer());
     Device::UseViewport(0, 0, GetWidth(), GetHeight());

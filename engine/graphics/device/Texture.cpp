@@ -82,6 +82,15 @@ const std::shared_ptr<Texture>& Texture::White() {
     return *s_White;
 }
 
+int64_t Texture::NextVersion() {
+    static int64_t s_Last = 0;
+    return ++s_Last;
+}
+
+void Texture::RaiseVersion() {
+    m_Version = NextVersion();
+}
+
 std::string Texture::GetName() const {
     return m_Name.empty() ? GetPath().substr(GetPath().rfind('/') + 1) : m_Name;
 }

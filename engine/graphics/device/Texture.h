@@ -38,6 +38,8 @@ public:
 
     // The white pixel that stands in for a texture that a material misses.
     static const std::shared_ptr<Texture>& White();
+    // One higher than any that was given.
+    static int64_t NextVersion();
 
     // The name of the file that it came from, or what its maker called it.
     std::string GetName() const;
@@ -60,6 +62,9 @@ public:
     Image ReadImage() const;
     std::shared_ptr<Texture> Copy() const;
 
+    // Rises with everything that is drawn into it, above that of all other textures and materials.
+    int64_t GetVersion() const { return m_Version; }
+
     // Ready to be drawn with; 0 without a device.
     unsigned GetHandle() const;
 
@@ -70,6 +75,7 @@ protected:
     virtual void Upload() const;
     // The device's texture of this size and these bytes, which may be none.
     void Define(const uint8_t* bytes) const;
+    void RaiseVersion();
 
 private:
     // What the device doesn't have yet; empty if it has all.
@@ -78,6 +84,7 @@ private:
     void ApplySampling() const;
 
     std::string m_Name;
+    int64_t m_Version = 0;
     int m_Width, m_Height;
     TextureFormat m_Format = TextureFormat::Color;
     TextureWrap m_Wrap = TextureWrap::Clamp;
