@@ -35,7 +35,12 @@ public:
 
     // A function that depends on nothing.
     Callback(void (*function)(Arguments...)) {
-        if (function) Keep(function);
+        if (!function) return;
+        new (m_Method) decltype(function)(function);
+        m_Call = [](const Callback& self, Arguments... arguments) {
+            auto function = *std::launder(reinterpret_cast<void (*const*)(Arguments...)>(self.m_Method));
+            function(static_cast<Arguments&&>(arguments)...);
+        };
     }
 
     // False for one that was never set; one whose owner is gone is still set.
@@ -47,7 +52,7 @@ public:
         if (IsAlive()) m_Call(*this, static_cast<Arguments&&>(arguments)...);
     }
 
-    // Equal when both call the same method of the same object, or are copies of one function.
+    // Equal when both call the same method of the same object or the same plain function, or are copies of one.
     friend bool operator==(const Callback& a, const Callback& b) {
         if (a.m_Call != b.m_Call || a.m_Function != b.m_Function || a.m_Target != b.m_Target) return false;
         return a.m_Method[0] == b.m_Method[0] && a.m_Method[1] == b.m_Method[1];

@@ -35,9 +35,12 @@ public:
             Hold<Held>(std::forward<T>(value));
     }
     Value(const Value&) = default;
-    Value(Value&& other) noexcept : m_Type(std::exchange(other.m_Type, nullptr)), m_Held(std::move(other.m_Held)) {}
+    Value(Value&& other) noexcept
+        : m_Type(std::exchange(other.m_Type, nullptr)), m_Reference(other.m_Reference),
+          m_Held(std::move(other.m_Held)) {}
     Value& operator=(Value other) noexcept {
         std::swap(m_Type, other.m_Type);
+        std::swap(m_Reference, other.m_Reference);
         m_Held.swap(other.m_Held);
         return *this;
     }
@@ -50,11 +53,15 @@ public:
     // None unless it holds exactly a T.
     template <class T>
     const T* Get() const {
-        return Is<T>() ? std::any_cast<T>(&m_Held) : nullptr;
+        if (!Is<T>()) return nullptr;
+        if constexpr (std::is_same_v<T, Ref<Object>>)
+            return &m_Reference;
+        else
+            return std::any_cast<T>(&m_Held);
     }
     template <class T>
     T* Get() {
-        return Is<T>() ? std::any_cast<T>(&m_Held) : nullptr;
+        return const_cast<T*>(std::as_const(*this).Get<T>());
     }
     template <class T>
     T Or(T fallback) const {
@@ -69,11 +76,11 @@ public:
     }
 
     // The number behind an enumeration, whichever it is; none for everything else.
-    std::optional<int64_t> GetEnumNumber() const { return m_Type ? m_Type->enumNumber(m_Held) : std::nullopt; }
+    std::optional<int64_t> GetEnumNumber() const { return m_Type ? m_Type->enumNumber(*this) : std::nullopt; }
 
     // Equal when type and content are.
     friend bool operator==(const Value& a, const Value& b) {
-        return a.m_Type == b.m_Type && (!a.m_Type || a.m_Type->equals(a.m_Held, b.m_Held));
+        return a.m_Type == b.m_Type && (!a.m_Type || a.m_Type->equals(a, b));
     }
 
 private:
@@ -83,20 +90,20 @@ private:
     static constexpr bool IsRef<Ref<T>> = true;
 
     struct Type {
-        bool (*equals)(const std::any& a, const std::any& b);
-        std::optional<int64_t> (*enumNumber)(const std::any& held);
+        bool (*equals)(const Value& a, const Value& b);
+        std::optional<int64_t> (*enumNumber)(const Value& value);
     };
     template <class T>
-    static bool EqualHeld(const std::any& a, const std::any& b) {
+    static bool EqualHeld(const Value& a, const Value& b) {
         if constexpr (std::equality_comparable<T>)
-            return *std::any_cast<T>(&a) == *std::any_cast<T>(&b);
+            return *a.Get<T>() == *b.Get<T>();
         else
             return false;
     }
     template <class T>
-    static std::optional<int64_t> EnumNumberOfHeld(const std::any& held) {
+    static std::optional<int64_t> EnumNumberOfHeld(const Value& value) {
         if constexpr (std::is_enum_v<T>)
-            return int64_t(*std::any_cast<T>(&held));
+            return int64_t(*value.Get<T>());
         else
             return std::nullopt;
     }
@@ -105,7 +112,10 @@ private:
 
     template <class T>
     void Hold(T value) {
-        m_Held = std::move(value);
+        if constexpr (std::is_same_v<T, Ref<Object>>)
+            m_Reference = value;
+        else
+            m_Held = std::move(value);
         m_Type = &TypeOf<T>;
     }
     template <class T>
@@ -118,6 +128,7 @@ private:
     }
 
     const Type* m_Type = nullptr;
+    Ref<Object> m_Reference; // beside the rest, so that telling who was touched asks the heap for nothing
     std::any m_Held;
 };
 

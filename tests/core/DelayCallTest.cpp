@@ -69,7 +69,8 @@ TEST_F(DelayCallTest, TimedCallsFireOnceOrAreCancelled) {
     EXPECT_EQ(Next(60), "A");
     EXPECT_FALSE(DelayCall::CancelWithID(a));
     EXPECT_NE(DelayCall::BySeconds(0.1f, {&m_Caller, &Caller::B}), a) << "the place is used again, the id isn't";
-    EXPECT_EQ(Next(10), "B");
+    EXPECT_EQ(Next(5), "") << "a later round takes as long as the first";
+    EXPECT_EQ(Next(5), "B");
 }
 
 TEST_F(DelayCallTest, IdsAreNeverZero) {

@@ -76,6 +76,18 @@ TEST_F(HintTest, AHintComesAndGoesUntilItIsStopped) {
     EXPECT_EQ(Watch(16, look), "................");
 }
 
+TEST_F(HintTest, AnArrowThatPointsWaitsInThePauseToo) {
+    SceneObject& top = LoadScene(R"(<Object name="Top"><HintArrowPointing pointingArrow="Arrow"/>
+        <Object name="Arrow"/></Object>)");
+    const auto look = [&] { return top.FindChild("Arrow")->IsActive() ? "#" : "."; };
+    top.GetComponent<HintArrowPointing>()->StartAnimation();
+    EXPECT_EQ(Watch(8, look), "######..");
+    PauseManager::Instance().Pause();
+    EXPECT_EQ(Watch(20, look), "....................");
+    PauseManager::Instance().Resume();
+    EXPECT_EQ(Watch(10, look), "........##");
+}
+
 TEST_F(HintTest, TheCurvesHandIsSeenOnlyWhileItDraws) {
     RegisterGame();
     WriteContent("Clips/CurveHint.clip", "<Clip length='2'><Object rotation='0: 0 0 0; 2: 0 0 90'/></Clip>");

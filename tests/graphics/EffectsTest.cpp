@@ -65,11 +65,14 @@ TEST_F(EffectsTest, ConfettiFallsHangsInThePauseAndTellsOfItsEnd) {
     EXPECT_EQ(countFalling(), 10u) << "every second frame";
 
     PauseManager::Instance().Pause();
-    const float height = Scenes::FindFirst<Confetti>()->GetTransform().GetPosition().y;
+    const Vector3 place = Scenes::FindFirst<Confetti>()->GetTransform().GetPosition();
     Step(20);
     EXPECT_EQ(countFalling(), 10u);
-    EXPECT_EQ(Scenes::FindFirst<Confetti>()->GetTransform().GetPosition().y, height);
+    EXPECT_EQ(Scenes::FindFirst<Confetti>()->GetTransform().GetPosition().y, place.y);
+    EXPECT_GT(Scenes::FindFirst<Confetti>()->GetTransform().GetPosition().z, place.z) << "it covers the pause's panel";
     PauseManager::Instance().Resume();
+    Step();
+    EXPECT_EQ(Scenes::FindFirst<Confetti>()->GetTransform().GetPosition().z, place.z);
 
     maker.End();
     StepSeconds(0.3f);

@@ -148,6 +148,7 @@ TEST_F(GateTest, AfterAWrongShapeDigitsAreAskedForUntilSomebodyPasses) {
         StepSeconds(1.2f);
         EXPECT_EQ(m_Heard, "");
         EXPECT_TRUE(Find("Numbers").IsActive());
+        EXPECT_TRUE(SaveManager::Instance().ContainsKey("AGE_GATE_WRONG_SHAPE")) << "each start brings a free guess";
         Tap("Close");
         Step(40);
         Show(type);

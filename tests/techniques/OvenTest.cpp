@@ -74,6 +74,18 @@ TEST_F(OvenTest, TheTimerIsSetOnlyWhenTheKnobIsLetGoOnItsMark) {
     }
 }
 
+TEST_F(OvenTest, AfterAQuickFingerTheKnobStillReachesTheMark) {
+    for (const auto& [finger, isSet] : {std::pair{100.0f, false}, {180.0f, true}, {200.0f, true}, {340.0f, false}}) {
+        ShowKnob(30.0f);
+        TurnFinger(finger);
+        StepSeconds(0.2f);
+        Lift();
+        EXPECT_TRUE(m_Ear.notices.empty());
+        StepSeconds(1.5f);
+        EXPECT_EQ(m_Ear.Count(Knob::events::TIMER_SET), isSet ? 1 : 0) << finger;
+    }
+}
+
 TEST_F(OvenTest, TheKnobPointsAtTheFingerHoweverItCameThere) {
     ShowKnob(30.0f);
     Press({200, 0});

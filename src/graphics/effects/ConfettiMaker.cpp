@@ -66,7 +66,9 @@ void ConfettiMaker::Paint(const Confetti& piece) const {
 }
 
 void ConfettiMaker::OnUpdate() {
-    if (!m_BoxCollider || PauseManager::Instance().IsPaused()) return;
+    const bool isPaused = PauseManager::Instance().IsPaused();
+    if (std::exchange(m_WasPaused, isPaused) != isPaused) MoveInDepth(isPaused ? WAY_BEHIND_PAUSE : -WAY_BEHIND_PAUSE);
+    if (!m_BoxCollider || isPaused) return;
     if (m_IsActive) {
         m_Time += Engine::Time::Delta();
         const int count = int((m_Time - m_LastSpawnTime) * SPAWN_RATE);
@@ -75,6 +77,10 @@ void ConfettiMaker::OnUpdate() {
         if (count >= 1) m_LastSpawnTime = m_Time;
     }
     MoveConfettis();
+}
+
+void ConfettiMaker::MoveInDepth(float way) {
+    GetTransform().SetPosition(GetTransform().GetPosition() + Vector3(0.0f, 0.0f, way));
 }
 
 void ConfettiMaker::Spawn() {

@@ -78,7 +78,8 @@ void PausePanel::OnPostClose() {
     else
         VOController::Instance().RemoveWindow(true, false);
     ShowOverlay(false);
-    if (CanShowMoreApps()) CoreServices::Get<IMoreApps>()->ShowMoreAppsButton(MORE_APPS_LOCATION, MoreAppsTemplate);
+    if (!m_IsHomeButtonPressed && CanShowMoreApps()) // else it would follow the player to the fair
+        CoreServices::Get<IMoreApps>()->ShowMoreAppsButton(MORE_APPS_LOCATION, MoreAppsTemplate);
 }
 
 void PausePanel::ShowOverlay(bool isShown) {

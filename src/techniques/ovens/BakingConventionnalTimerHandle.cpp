@@ -68,6 +68,7 @@ bool BakingConventionnalTimerHandle::IsOnKnob(const TouchEvent& evt) const {
 bool BakingConventionnalTimerHandle::OnTouchBegan(const TouchEvent& evt) {
     NotifyObservers(events::TIMER_TOUCHED);
     if (!IsOnKnob(evt)) return false;
+    m_RunsToMark = false;
     if (m_HintAnimation) m_HintAnimation->StopAnimation();
     TurnTowards(GetFingerAngle(evt));
     return true;
@@ -78,10 +79,14 @@ void BakingConventionnalTimerHandle::OnTouchMoved(const TouchEvent& evt) {
 }
 
 void BakingConventionnalTimerHandle::OnTouchEnded(const TouchEvent&) {
+    const bool isOnMark = GetStandardAngle(m_Angle) == m_BakeAngle;
+    const bool wasTurnedToMark = m_NewAngle <= m_BakeAngle && !IsAngleCloserToLeft(m_NewAngle, m_BakeAngle);
+    m_RunsToMark = !isOnMark && wasTurnedToMark; // a quick finger is there before the knob
+    if (m_RunsToMark) return;
     if (m_HintAnimation) m_HintAnimation->StartAnimation();
     m_NewAngle = m_Angle;
     StopCrankSFX();
-    NotifyObservers(GetStandardAngle(m_Angle) == m_BakeAngle ? events::TIMER_SET : events::TIMER_RELEASED);
+    NotifyObservers(isOnMark ? events::TIMER_SET : events::TIMER_RELEASED);
 }
 
 void BakingConventionnalTimerHandle::TurnTowards(float angle) {
@@ -106,6 +111,9 @@ void BakingConventionnalTimerHandle::OnUpdate() {
     Transform& knob = m_TimerHandleAsset->GetTransform();
     knob.SetLocalAngles({knob.GetLocalAngles().XY(), angle});
     if (m_Lamps) m_Lamps->Show(angle);
+    if (angle != m_BakeAngle || !std::exchange(m_RunsToMark, false)) return;
+    StopCrankSFX();
+    NotifyObservers(events::TIMER_SET);
 }
 
 bool BakingConventionnalTimerHandle::IsAngleCloserToLeft(float left, float right) {

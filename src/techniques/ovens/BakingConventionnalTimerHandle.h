@@ -18,7 +18,7 @@ class BakingConventionnalTimerHandle : public Subject, public ITouchable {
 public:
     static void Describe(Engine::Class<BakingConventionnalTimerHandle>& type);
 
-    // It is set when it is let go on its mark, and released anywhere else.
+    // It is set when it is let go on its mark, or arrives there after a quick finger; released anywhere else.
     enum class events { TIMER_SET = 0, TIMER_TOUCHED = 1, TIMER_RELEASED = 2 };
     static constexpr float ROTATION_SPEED = 200.0f;          // degrees a second
     static constexpr float HANDLE_ANGLE_ADJUSTMENT = -90.0f; // at rest it points up
@@ -57,5 +57,6 @@ private:
     float m_Angle = 0.0f; // never rounded, or short frames would not move it
     float m_NewAngle = 0.0f;
     float m_BakeAngle = 0.0f;
+    bool m_RunsToMark = false; // by itself
     bool m_IsPlayingCrankSFX = false;
 };
