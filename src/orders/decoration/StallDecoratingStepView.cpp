@@ -125,8 +125,8 @@ void StallDecoratingStepView::OnPayoffComplete() {
     StartDecorating();
     SendEvent(EVENT_PAYOFF_COMPLETE);
     m_ChoiceHint->SetActive(true);
-    m_ChoiceHint->GetComponentInChildren<HintAnimation>(Inactive::Included)
-        ->SetForemost(true); // Next waits with its own
+    // Next waits with its own.
+    m_ChoiceHint->GetComponentInChildren<HintAnimation>(Inactive::Included)->SetForemost(true);
     PlaceChoiceHint();
 }
 

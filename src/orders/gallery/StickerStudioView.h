@@ -49,7 +49,7 @@ private:
     Engine::Ref<Engine::Renderer> m_FramedPhoto; // tells which part of a dish's photo is shown
     std::string m_KeptStickers;
     bool m_HasNewBackground = false;
-    bool m_IsDraftKept =
-        false; // the album's newest picture is an earlier state of this one, which nobody asked to keep
+    // The album's newest picture is an earlier state of this one, which nobody asked to keep.
+    bool m_IsDraftKept = false;
     Timer m_PromptTimer{PROMPT_TIME};
 };
