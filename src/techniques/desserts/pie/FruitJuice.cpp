@@ -5,8 +5,10 @@
 #include "engine/scene/SceneObject.h"
 #include "graphics/colour/HSLColor.h"
 #include "graphics/sprites/ZuvekSprite.h"
+#include "recipes/ingredients/Ingredient.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
+#include "recipes/run/RecipeStep.h"
 #include "techniques/desserts/pie/MixedFruits.h"
 
 using namespace Engine;
@@ -21,9 +23,11 @@ static Color Squeeze(Color fruit) {
 
 std::optional<Color> FruitJuice::ColorOfFirstFruit() {
     const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
-    if (!recipe) return std::nullopt;
-    const std::vector<Color> fruits = recipe->GetFruitsColors(MixedFruits::FRUIT_CUTTING_STEP_NICKNAME);
-    return fruits.empty() ? std::nullopt : std::optional(Squeeze(fruits.front()));
+    const RecipeStep* cutting = recipe ? recipe->GetRecipeStep(MixedFruits::FRUIT_CUTTING_STEP_NICKNAME) : nullptr;
+    if (!cutting) return std::nullopt;
+    for (const auto& [item, quantity] : cutting->AddedItems())
+        if (const Ingredient* fruit = RecipeManager::FindIngredient(item)) return Squeeze(fruit->Tint());
+    return std::nullopt;
 }
 
 // Some of it is there before the fruit is cut.
