@@ -69,6 +69,17 @@ TEST_F(ApplianceMenuTest, OneToolIsNoChoice) {
     EXPECT_EQ(TakeProblems(), Names{"Appliance Menu shouldnt be loaded if the number of appliances is under 2"});
 }
 
+TEST_F(ApplianceMenuTest, ItSlidesInFromBelow) {
+    WriteContent("Scenes/Chooser.scene", "<Object name='Chooser'><CustomApplianceMenu panel='.'/>"
+                                         "<UIPanel hiddenPositionDiff='0 -230 0' hideOnStart='true'/></Object>");
+    Open({"Whisk", "Blender"});
+    const Transform& menu = Flow().CurrentView()->GetTransform();
+    EXPECT_LT(menu.GetLocalPosition().y, -20.0f);
+    Step(60);
+    EXPECT_EQ(menu.GetLocalPosition().y, 0.0f);
+    TakeProblems();
+}
+
 class MaskTest : public GraphicsTest {
 protected:
     MaskTest() { RegisterGame(); }

@@ -97,7 +97,10 @@ void ApplianceMenu::OnApplianceButtonLoaded(ApplianceButton& applianceButton, in
 }
 
 void ApplianceMenu::StartOpeningSequence() {
-    if (m_Panel) m_Panel->Show(true, false, false);
+    if (m_Panel) {
+        m_Panel->HideImmediate(true); // the flow has just put the view where it is seen
+        m_Panel->Show(true, false, false);
+    }
     View::StartOpeningSequence();
 }
 
