@@ -55,7 +55,11 @@ void ChamberStepView::RescaleDessert(const Collider& space) {
 
 void ChamberStepView::OnStepStarted() {
     BaseRecipeStepView::OnStepStarted();
-    if (m_Appliance) { // it stands there at once, with a thud
+    if (m_Appliance) { // it swells up around the food, with a thud
+        Transform& appliance = m_Appliance->GetTransform();
+        const Vector3 scale = appliance.GetLocalScale();
+        appliance.SetLocalScale(scale * 0.6f);
+        Tweens::Scale(m_Appliance->GetObject(), {.scale = scale, .time = 0.25f, .easeType = Ease::QuadOut});
         Tweens::PunchScale(m_Appliance->GetObject(), {.amount = {0.08f, 0.08f, 0.0f}, .time = 0.6f});
         if (m_ArrivalSFX) AudioManager::Instance().PlaySFX(m_ArrivalSFX);
     }

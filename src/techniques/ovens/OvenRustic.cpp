@@ -95,6 +95,7 @@ void OvenRustic::Init(RecipeItem* dessert) {
     m_CurrentTimeInOKState = m_CurrentTimeInFailState = 0.0f;
     m_BurstParticleSystem->SetEmitting(false);
     m_BurstParticleSystem->Play();
+    UpdateMask();
     SetMiniCheckMarkOnAlpha();
     SetFilterAlpha();
     if (m_Hint) m_Hint->StartAnimation();
