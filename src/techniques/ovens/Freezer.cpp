@@ -80,6 +80,7 @@ void Freezer::Init(SceneObject& dessert) {
     m_Dessert = dessert.GetComponent<FreezingItem>();
     m_Thermometer->RegisterObserver(*this);
     m_MiniCheckmark_On->SetEnabled(false);
+    UpdateMask();
     if (m_InsideAnimation) m_InsideAnimation->GetObject().SetActive(true);
     UpdateAnimations();
     Probes::RegisterPhase(this, m_FreezerState,
