@@ -14,6 +14,7 @@
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/RecipeStep.h"
 #include "save/SaveManager.h"
+#include "shell/flow/Veil.h"
 #include "shell/services/IMoreApps.h"
 
 namespace {
@@ -61,6 +62,7 @@ void PausePanel::Open() {
 void PausePanel::Close() {
     if (GetState() != eState::CLOSED && m_CloseClip) AudioManager::Instance().PlaySFX(m_CloseClip);
     VOController::Instance().StopVO(); // what it had to say ends with it
+    ShowOverlay(false);                // as it slides away
     SidePanel::Close();
 }
 
@@ -83,7 +85,7 @@ void PausePanel::OnPostClose() {
 }
 
 void PausePanel::ShowOverlay(bool isShown) {
-    if (m_Overlay) m_Overlay->SetActive(isShown);
+    if (m_Overlay) Veil::SetShown(*m_Overlay, isShown);
 }
 
 bool PausePanel::CanShowMoreApps() {

@@ -16,6 +16,7 @@
 #include "shell/cameras/CameraManager.h"
 #include "shell/flow/DialogBuilder.h"
 #include "shell/flow/LoadingScreen.h"
+#include "shell/flow/Veil.h"
 #include "shell/flow/View.h"
 
 #include <algorithm>
@@ -511,7 +512,7 @@ void FlowManager::RefreshOverlay(const ActionNode* action, const ViewNode* viewN
     const bool isShown =
         (action && action->Popup && action->Overlay) || std::ranges::any_of(m_ViewStack, &StackedView::hasOverlay);
     if (!isShown) {
-        if (m_OverlayInstance) m_OverlayInstance->SetActive(false);
+        if (m_OverlayInstance) Veil::SetShown(*m_OverlayInstance, false);
         return;
     }
     if (!m_OverlayInstance && m_OverlayTemplate) m_OverlayInstance = &m_OverlayTemplate->Make(&GetObject());
@@ -522,7 +523,7 @@ void FlowManager::RefreshOverlay(const ActionNode* action, const ViewNode* viewN
         depth = std::min(CurrentView()->GetTransform().GetLocalPosition().z + offset, depth);
     }
     m_OverlayInstance->GetTransform().SetLocalPosition({0.0f, 0.0f, depth});
-    m_OverlayInstance->SetActive(true);
+    Veil::SetShown(*m_OverlayInstance, true);
 }
 
 // --- The player's touches and the back key
