@@ -30,14 +30,14 @@ static bool ColorsJuice(const Ingredient& flavor) {
 std::optional<Color> FruitJuice::GetJuiceColor() {
     const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
     if (!recipe) return std::nullopt;
-    if (const RecipeStep* flavoring = recipe->GetRecipeStep(FlavorStepNickname)) {
-        for (const auto& [id, quantity] : flavoring->AddedItems()) {
-            const Ingredient* flavor = RecipeManager::FindIngredient(id);
-            if (flavor && ColorsJuice(*flavor)) return flavor->Tint();
-        }
-    }
-    const std::vector<Color> fruits = recipe->GetFruitsColors(MixedFruits::FRUIT_CUTTING_STEP_NICKNAME);
-    return fruits.empty() ? std::nullopt : std::optional(Squeeze(fruits.front()));
+    if (const RecipeStep* flavoring = recipe->GetRecipeStep(FlavorStepNickname))
+        for (const auto& [item, quantity] : flavoring->AddedItems())
+            if (const Ingredient* flavor = RecipeManager::FindIngredient(item); flavor && ColorsJuice(*flavor))
+                return flavor->Tint();
+    if (const RecipeStep* cutting = recipe->GetRecipeStep(MixedFruits::FRUIT_CUTTING_STEP_NICKNAME))
+        for (const auto& [item, quantity] : cutting->AddedItems())
+            if (const Ingredient* fruit = RecipeManager::FindIngredient(item)) return Squeeze(fruit->Tint());
+    return std::nullopt;
 }
 
 // Some of it is there before the fruit is cut.
