@@ -21,12 +21,22 @@ static Color Squeeze(Color fruit) {
     return HSLColor(hsl.GetH(), std::max(hsl.GetS(), 0.65f), std::clamp(hsl.GetL(), 0.64f, 0.75f));
 }
 
-std::optional<Color> FruitJuice::ColorOfFirstFruit() {
+// Powders colour nothing, and vanilla wouldn't be seen on the dough.
+static bool ColorsJuice(const Ingredient& flavor) {
+    return flavor.IngredientCategory() == BakingEnums::eIngredientCategory::LIQUID &&
+           HSLColor(flavor.Tint()).GetL() < 0.7f;
+}
+
+std::optional<Color> FruitJuice::GetJuiceColor() {
     const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
-    const RecipeStep* cutting = recipe ? recipe->GetRecipeStep(MixedFruits::FRUIT_CUTTING_STEP_NICKNAME) : nullptr;
-    if (!cutting) return std::nullopt;
-    for (const auto& [item, quantity] : cutting->AddedItems())
-        if (const Ingredient* fruit = RecipeManager::FindIngredient(item)) return Squeeze(fruit->Tint());
+    if (!recipe) return std::nullopt;
+    if (const RecipeStep* flavoring = recipe->GetRecipeStep(FlavorStepNickname))
+        for (const auto& [item, quantity] : flavoring->AddedItems())
+            if (const Ingredient* flavor = RecipeManager::FindIngredient(item); flavor && ColorsJuice(*flavor))
+                return flavor->Tint();
+    if (const RecipeStep* cutting = recipe->GetRecipeStep(MixedFruits::FRUIT_CUTTING_STEP_NICKNAME))
+        for (const auto& [item, quantity] : cutting->AddedItems())
+            if (const Ingredient* fruit = RecipeManager::FindIngredient(item)) return Squeeze(fruit->Tint());
     return std::nullopt;
 }
 
@@ -36,7 +46,7 @@ void FruitJuice::OnUpdate() {
 }
 
 void FruitJuice::Tint() {
-    const std::optional<Color> juice = ColorOfFirstFruit();
+    const std::optional<Color> juice = GetJuiceColor();
     if (!juice) return;
     m_IsTinted = true;
     if (auto* sprite = GetComponent<ZuvekSprite>())
