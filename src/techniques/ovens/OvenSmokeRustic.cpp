@@ -19,6 +19,13 @@ void OvenSmokeRustic::Describe(Class<OvenSmokeRustic>& type) {
 
 void OvenSmokeRustic::InitSmoke() {
     if (m_Smokes.empty()) return;
+    PlaceSmoke();
+    m_OriginalColor = GetColor();
+    m_HasOriginalColor = true;
+}
+
+void OvenSmokeRustic::PlaceSmoke() {
+    m_Scale = GetTransform().GetScale().y;
     m_SmokeHeight = m_Smokes.front()->GetMeshRenderer().GetBounds().Size().y;
     Vector3 place(m_SmokeCenterAnchor->GetPosition().XY(), GetTransform().GetPosition().z);
     for (const auto& smoke : m_Smokes) {
@@ -26,12 +33,11 @@ void OvenSmokeRustic::InitSmoke() {
         smoke->GetMeshRenderer().GetMaterial()->SetNumber("_PositionMin", m_SmokeCenterAnchor->GetPosition().y);
         place.y -= m_SmokeHeight;
     }
-    m_OriginalColor = GetColor();
-    m_HasOriginalColor = true;
 }
 
 void OvenSmokeRustic::OnUpdate() {
     if (PauseManager::Instance().IsPaused()) return;
+    if (!m_Smokes.empty() && std::abs(GetTransform().GetScale().y - m_Scale) > 1e-4f) PlaceSmoke(); // its oven grows
     UpdateColor();
     MoveSmoke();
     CheckIfNeedToMoveDownSmoke();

@@ -34,6 +34,7 @@ protected:
     virtual Engine::Vector3 GetLastPosition() const;
 
 private:
+    void PlaceSmoke();
     Engine::Color GetColor() const;
     void Paint(Engine::Color color);
     void UpdateColor();
@@ -42,6 +43,7 @@ private:
     Engine::Ref<Engine::Transform> m_SmokeCenterAnchor; // nothing shows below it
 
     float m_SmokeHeight = 0.0f;
+    float m_Scale = 1.0f; // in which it was placed
     float m_ColorChangeTime = 1.0f;
     Engine::Color m_OriginalColor, m_CurrentColor, m_NewColor;
     bool m_HasOriginalColor = false;
