@@ -96,6 +96,17 @@ bool TextBlock::Break(float width) {
     return areWordsWhole;
 }
 
+void TextBlock::BreakEvenly(float width) {
+    if (!Break(width) || m_Lines.size() < 2) return;
+    const size_t lines = m_Lines.size();
+    float tooNarrow = 0.0f;
+    for (int tries = 0; tries < 8; ++tries) {
+        const float middle = (width + tooNarrow) * 0.5f;
+        (Break(middle) && m_Lines.size() == lines ? width : tooNarrow) = middle;
+    }
+    Break(width);
+}
+
 bool TextBlock::BreakParagraph(uint32_t begin, uint32_t end, float width) {
     bool areWordsWhole = true;
     uint32_t lastBreak = begin;

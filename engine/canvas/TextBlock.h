@@ -23,6 +23,8 @@ public:
     };
     // Between words and wherever else the script allows it. False if a word is too long and was cut.
     bool Break(float width);
+    // Into as many lines, but of about the same length: no word is left alone in the last one.
+    void BreakEvenly(float width);
     const std::vector<Line>& GetLines() const { return m_Lines; }
     float GetWidth() const; // of the widest line
 

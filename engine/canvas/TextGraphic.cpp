@@ -138,12 +138,15 @@ void TextGraphic::BuildShape(std::vector<Piece>&) {
 
     const bool wraps = m_FontData.horizontalOverflow == HorizontalOverflow::Wrap;
     TextBlock& block = GetBlock();
-    block.Break(wraps ? rect.width / m_Size : Endless);
+    const int column = int(m_FontData.alignment) % 3, row = int(m_FontData.alignment) / 3;
+    if (wraps && column == 1)
+        block.BreakEvenly(rect.width / m_Size);
+    else
+        block.Break(wraps ? rect.width / m_Size : Endless);
     size_t shown = block.GetLines().size();
     if (m_FontData.verticalOverflow == VerticalOverflow::Truncate)
         while (shown > 1 && GetHeight(shown) * m_Size > rect.height + 0.01f)
             --shown;
-    const int column = int(m_FontData.alignment) % 3, row = int(m_FontData.alignment) / 3;
     const float above = (rect.height - GetHeight(shown) * m_Size) * 0.5f * float(row);
     float line = rect.Top() - above - font->GetAscent() * m_Size;
     for (size_t i = 0; i < shown; ++i) {

@@ -7,6 +7,11 @@ void AdRequestQueue::Add(AdRequest request) {
     m_RequestQueue.push_back(std::move(request));
 }
 
+void AdRequestQueue::ForgetViews() {
+    for (AdRequest& request : m_RequestQueue)
+        request.Ad.ViewLocation.clear();
+}
+
 std::optional<AdRequest> AdRequestQueue::Get() {
     if (m_RequestQueue.empty()) return std::nullopt;
     AdRequest request = std::move(m_RequestQueue.front());

@@ -32,6 +32,8 @@ class AdRequestQueue {
 public:
     void Add(AdRequest request);
     std::optional<AdRequest> Get();
+    // So that each show lapses when its turn comes.
+    void ForgetViews();
 
 private:
     std::deque<AdRequest> m_RequestQueue;

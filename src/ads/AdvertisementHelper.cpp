@@ -46,6 +46,11 @@ void AdvertisementHelper::ShowAdvertisement(std::string_view location, float rew
     ProcessQueue();
 }
 
+void AdvertisementHelper::WithdrawAdvertisement() {
+    GetState().viewLocation.clear();
+    GetState().queue.ForgetViews();
+}
+
 void AdvertisementHelper::PreloadAdvertisement(std::string_view location) {
     GetState().queue.Add({{std::string(location)}, AdRequest::eType::PRELOAD_AD});
     ProcessQueue();

@@ -36,6 +36,8 @@ public:
     static void ShowInterstitial(std::string_view location, float reward = 0.0f, std::string_view locationPrefix = "") {
         ShowAdvertisement(location, reward, locationPrefix);
     }
+    // No show that was asked for up to now begins any more. Each still ends, as a failure.
+    static void WithdrawAdvertisement();
     static void ShowTelemetryInterstitial(std::string_view eventName, std::string_view locationPrefix);
     static bool CanShowAdvertisement(const std::string& location);
     static void PreloadAdvertisement(std::string_view location);

@@ -19,6 +19,7 @@ public:
     void ShowAdvertisement(std::string_view location, float reward, std::string_view locationPrefix) override {
         Helper::ShowAdvertisement(location, reward, locationPrefix);
     }
+    void WithdrawAdvertisement() override { Helper::WithdrawAdvertisement(); }
     void ShowTelemetryInterstitial(std::string_view eventName, std::string_view source) override {
         Helper::ShowTelemetryInterstitial(eventName, source);
     }

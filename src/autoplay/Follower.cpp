@@ -95,7 +95,8 @@ void Follower::Watch() {
         if (m_IsCopying) return;
         m_Sights.clear();
     }
-    if (!hand || hasJumped) m_HasSeenAll = true;
+    // A hand that is faint at first sight has just come, even if nobody looked before.
+    if (!hand || hasJumped || (m_Sights.empty() && GetAlpha(*hand) < 0.6f)) m_HasSeenAll = true;
     m_Hand = hand;
     if (hand) m_Sights.push_back({place, IsPressed(*hand)});
 }

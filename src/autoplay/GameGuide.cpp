@@ -2,6 +2,7 @@
 
 #include "core/pause/PauseManager.h"
 #include "engine/app/Application.h"
+#include "engine/app/Stats.h"
 #include "engine/audio/Mixer.h"
 #include "engine/base/Probes.h"
 #include "engine/base/Text.h"
@@ -131,7 +132,10 @@ std::string GameGuide::GetFirstScene() const {
 }
 
 void GameGuide::BeginFrame() {
-    if (m_Follower && m_RecipeToStart.empty()) m_Follower->BeginFrame();
+    if (m_Follower && m_RecipeToStart.empty()) {
+        const Stats::Aside aside;
+        m_Follower->BeginFrame();
+    }
     if (m_RecipeToStart.empty() || !Probes::Has("view", "MAIN_MENU")) return;
     StartRecipe(std::exchange(m_RecipeToStart, {}));
     const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
@@ -140,6 +144,7 @@ void GameGuide::BeginFrame() {
 }
 
 void GameGuide::EndFrame() {
+    const Stats::Aside aside;
     if (m_Rules) m_Rules->Check();
 }
 

@@ -178,15 +178,20 @@ TEST_F(AdsTest, ParentsKeepTheirSwitchWhileAnyAdIsntRewarded) {
     }
 }
 
-TEST_F(AdsTest, ARequestThatWaitedLapsesOnAnotherScreen) {
+TEST_F(AdsTest, ARequestThatWaitedLapsesOnAnotherScreenOrWhenItIsWithdrawn) {
     Configure();
     Fill("A", Entry("silent", "'Location': 'Slow'") + Entry("good"), "'AdHandlerWaitTime': 1");
-    Helper::ShowAdvertisement("Slow");
-    Helper::ShowAdvertisement("Here");
-    FlowManager::Instance().TriggerAction("GO_TO_SETTINGS");
-    StepSeconds(3.0f);
-    EXPECT_EQ(std::exchange(m_Heard, ""), "none none ");
-    EXPECT_EQ(Show(), "shown ");
+    for (const bool isWithdrawn : {true, false}) {
+        Helper::ShowAdvertisement("Slow");
+        Helper::ShowAdvertisement("Here");
+        if (isWithdrawn)
+            Helper::WithdrawAdvertisement();
+        else
+            FlowManager::Instance().TriggerAction("GO_TO_SETTINGS");
+        StepSeconds(3.0f);
+        EXPECT_EQ(std::exchange(m_Heard, ""), "none none ");
+        EXPECT_EQ(Show(), "shown ");
+    }
 }
 
 TEST_F(AdsTest, AnAdThatComesLateIsntShownOnAnotherScreen) {

@@ -26,8 +26,7 @@ namespace {
 // What a subject tells, without the plain touch states.
 std::string WordFor(const Value& args) {
     if (const auto* outcome = args.Get<Outcome>()) return *outcome == Outcome::SUCCESS ? "success" : "fail";
-    if (const auto* event = args.Get<DragEvent>())
-        return *event == DragEvent::HitTarget ? "hit" : *event == DragEvent::Pause ? "pause" : "nearer";
+    if (const auto* event = args.Get<DragEvent>()) return std::array{"hit", "nearer", "pause", "back"}[int(*event)];
     if (const auto* state = args.Get<Crank>()) return *state == Crank::COMPLETED_REQUIRED_REVOLUTIONS ? "complete" : "";
     if (const auto* state = args.Get<TransformableController::TouchStates>()) return std::to_string(int(*state));
     return "";
@@ -101,7 +100,9 @@ TEST_F(GestureTest, ALimitedDragOnlyComesNearer) {
     EXPECT_EQ(transform.GetPosition().y, 0.0f);
     Lift();
     EXPECT_EQ(m_Ear.Take(), "nearer pause");
-    Draw({{50, 0}, {190, 0}, {230, 0}, {231, 0}, {240, 0}});
+    Draw({{50, 0}, {60, 0}, {45, 0}, {30, 0}});
+    EXPECT_EQ(m_Ear.Take(), "nearer back pause") << "a finger that only trembles doesn't turn round";
+    Draw({{60, 0}, {190, 0}, {230, 0}, {231, 0}, {240, 0}});
     EXPECT_EQ(transform.GetPosition().x, 200.0f);
     EXPECT_EQ(m_Ear.Take(), "nearer nearer hit");
 

@@ -139,10 +139,12 @@ TEST_F(PromoTrayTest, ALongTrayScrollsByItselfAndATapStillCounts) {
     EXPECT_TRUE(GetLastLink().ends_with("id=a%20b.2")) << GetLastLink();
 }
 
-TEST_F(PromoTrayTest, TheMakerSwitchesTrayAndLandingPageOffFromAfar) {
+TEST_F(PromoTrayTest, TrayAndLandingPageShowOnlyWithGamesAndWhenTheMakerWishes) {
     const std::string landing = R"("Locations": {"LandingPage": {}, "Here": {}}, )";
-    const std::tuple<std::string, std::string, const char*> cases[] = {
-        {"", App("A", "A"), "A page"}, {R"("Enabled": false, )", App("A", "A"), ""}, {"", "", ""}};
+    const std::tuple<std::string, std::string, const char*> cases[] = {{"", App("A", "A"), "A page"},
+                                                                       {R"("Enabled": false, )", App("A", "A"), ""},
+                                                                       {"", R"("X": {"TrayIcon": "None"})", ""},
+                                                                       {"", "", ""}};
     for (const auto& [more, apps, shown] : cases) {
         CrossPromoConfiguration& config = Drawer().Configuration();
         config.LoadFromJsonString("{" + more + landing + R"("HideTrayIfNoContent": true, "AppDetails": {)" + apps +

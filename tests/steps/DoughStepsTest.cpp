@@ -81,8 +81,8 @@ TEST_F(DoughStepsTest, NoFruitGetsMoreThanItsShareOfThePieces) {
     EXPECT_LE(std::abs(kiwis - pears), 1);
 }
 
-TEST_F(DoughStepsTest, TheFirstFruitGivesTheJuiceItsColour) {
-    Play("", "<Cook stepNickName='FruitCutting'/><Cook/>");
+TEST_F(DoughStepsTest, TheFirstFruitGivesTheJuiceItsColourUnlessCherryDoes) {
+    Play("", "<Cook stepNickName='FruitCutting'/><Cook stepNickName='FlavorStep'/><Cook/>");
     auto& bowl = Make<Bowl>("FillingBowl", "Bowl");
     const Color withoutFruit = bowl.GetAverageTint();
     for (const char* fruit : {"Kiwi", "Persimmon"})
@@ -92,6 +92,11 @@ TEST_F(DoughStepsTest, TheFirstFruitGivesTheJuiceItsColour) {
     EXPECT_GT(green.g, green.r);
     Step();
     EXPECT_EQ(bowl.GetObject().FindBelow("JuiceLevel")->GetComponent<ZuvekSprite>()->GetColor().g, green.g);
+    for (const char* flavor : {"Flavor_Cinnamon", "Flavor_Vanilla"})
+        Manager().CurrentRecipe()->GetRecipeStep("FlavorStep")->AddItem(flavor, 1);
+    EXPECT_EQ(bowl.GetAverageTint(), green);
+    Manager().CurrentRecipe()->GetRecipeStep("FlavorStep")->AddItem("Flavor_Cherry", 1);
+    EXPECT_GT(bowl.GetAverageTint().r, bowl.GetAverageTint().g);
 }
 
 TEST_F(DoughStepsTest, ABowlThatIsFilledAgainIsScoopedFromItsTop) {

@@ -87,3 +87,19 @@ TEST(CheckContent, EachSilentFaultGivesOneMessageWithFileAndLine) {
     }
     EXPECT_TRUE(result.output.ends_with(Engine::Text::Format("\n{0} errors\n", std::size(cases)))) << result.output;
 }
+
+TEST(CheckContent, ALanguageByAnotherNameIsNamedWhereverConfigurationsChooseByIt) {
+    const TemporaryFolder folder;
+    Engine::Files::Write(folder / "Configs/Localization.json",
+                         "{\"DefaultLocale\": \"en\", \"SupportedLocales\": [\"en\", \"fr-CA\"],\n"
+                         "\"LocaleFallbacks\": {\"pt-BR\": \"en\", \"fr-CA\": \"fra\"}}");
+    Engine::Files::Write(folder / "Configs/Help.json", "{\"HelpAndFaqUrl\": {\"DEFAULT\": \"a\",\n\"fre\": \"b\"}}");
+    Engine::Files::Write(folder / "Configs/LocalizationOverrides.json", "{\"fr-CA\": {},\n\"EN\": {}}");
+    Engine::Files::Write(folder / "Configs/RateThisApp.json", "{\"Url\": {\"DEFAULT\": \"a\", \"AMAZON\": \"b\"}}");
+
+    const std::string seen = RunProgram("check_content", folder.Path()).output;
+    for (const char* fault :
+         {"Localization.json:2: there is no language 'fra'", "Help.json:2: the game has no language 'fre'",
+          "LocalizationOverrides.json:2: the game has no language 'EN'", "\n3 errors"})
+        EXPECT_NE(seen.find(fault), std::string::npos) << fault << "\n" << seen;
+}

@@ -65,11 +65,7 @@ void Unused::CheckMembers(const std::string& file, const Value& content, Faults&
         bool isKnown = m_CodeTexts.contains(key);
         for (size_t seam = 1; seam < key.size() && !isKnown; ++seam) // as "ManualBlender" and "Duration"
             isKnown = m_CodeTexts.contains(key.substr(0, seam)) && m_CodeTexts.contains(key.substr(seam));
-        const std::string text = Files::Read(file).value_or("");
-        const auto place = text.begin() + ptrdiff_t(std::min(text.find('"' + key + '"'), text.size()));
-        if (!isKnown)
-            faults.Add(Text::Format("{0}:{1}", file, 1 + std::count(text.begin(), place, '\n')),
-                       "nobody reads '" + key + "'");
+        if (!isKnown) faults.Add(file, key, "nobody reads '" + key + "'");
         CheckMembers(file, value, faults);
     }
 }

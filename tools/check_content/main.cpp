@@ -19,6 +19,7 @@
 #include "shell/flow/FlowGraph.h"
 #include "tools/check_content/Dishes.h"
 #include "tools/check_content/Faults.h"
+#include "tools/check_content/Languages.h"
 #include "tools/check_content/Lookup.h"
 #include "tools/check_content/Objects.h"
 #include "tools/check_content/RecipeLinks.h"
@@ -139,6 +140,9 @@ int main(int count, char** arguments) {
         languages->Load();
         for (const Locale& locale : languages->SupportedLocales())
             texts.Need(LanguageData::GetNameKey(locale, true), "Configs/Localization.json");
+        for (const std::string& folder : folders)
+            for (const std::string& file : ListFiles({folder + "/Configs"}, {".json"}))
+                CheckLanguages(file, ZuvekJson::jsonDecode(Files::Read(file).value_or("")), *languages, faults);
         faults.Add(RecipeRules::CheckAll(flow));
         faults.Add(texts.FindErrors());
         if (count == 1) CheckUse(folders, texts, faults);

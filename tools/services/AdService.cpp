@@ -33,7 +33,7 @@ void AdService::Serve(httplib::Server& server) {
         };
         auto fill = read("placement");
         if (!fill) fill = read("kind");
-        if (!fill || fault == Fault::NoFill || fault == Fault::Silent)
+        if (!fill || fault == Fault::NoFill || m_Fault == Fault::Silent)
             answer.status = 204;
         else
             answer.set_content(*fill, "application/json");

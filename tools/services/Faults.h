@@ -17,6 +17,7 @@ struct Faults {
     enum class Files {
         None,
         NoHeader, // no "Last-Modified"
+        Silent,   // no answer until the fault is another one
         Cut,      // the transfer breaks off
         Missing   // HTTP 404
     };

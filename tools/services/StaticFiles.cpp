@@ -4,6 +4,7 @@
 #include "engine/platform/DateTime.h"
 #include "engine/platform/Files.h"
 #include "engine/resources/Resources.h"
+#include "tools/services/Waiting.h"
 
 #include <filesystem>
 #include <fstream>
@@ -37,6 +38,7 @@ void StaticFiles::TakeFromContent(const std::string& listFile) const {
 }
 
 void StaticFiles::Answer(const httplib::Request& request, httplib::Response& answer) const {
+    WaitWhile(Waiting::Silent, [this] { return m_Faults.files == Faults::Files::Silent; });
     std::string file = Files::Join(m_Folder, request.path.substr(1)).value_or("");
     if (!file.empty() && !Files::Exists(file)) file += ".html";
     struct stat facts;

@@ -80,7 +80,9 @@ void Control(Faults& faults, const httplib::Request& request, httplib::Response&
     if (request.has_param("files")) {
         using enum Faults::Files;
         const std::string files = request.get_param_value("files");
-        faults.files = files == "noheader" ? NoHeader : files == "cut" ? Cut : files == "missing" ? Missing : None;
+        const std::map<std::string, Faults::Files> known = {
+            {"noheader", NoHeader}, {"silent", Silent}, {"cut", Cut}, {"missing", Missing}};
+        faults.files = known.contains(files) ? known.at(files) : None;
         if (faults.files == None && files != "none") answer.status = 400;
     }
     if (request.has_param("time")) {
@@ -131,6 +133,7 @@ int main(int count, char** arguments) {
             isEncrypted ? std::make_unique<httplib::SSLServer>(key.CertificateFile().c_str(), key.KeyFile().c_str())
                         : std::make_unique<httplib::Server>();
         server->set_keep_alive_max_count(1); // or ending would wait for idle connections
+        server->new_task_queue = [] { return new httplib::ThreadPool(32); }; // each silent answer keeps one of them
         server->Get("/", [](const httplib::Request&, httplib::Response&) {});
         std::mutex oneAtATime; // the JSON reader remembers its last text
         server->Get("/query", [&](const httplib::Request& request, httplib::Response& answer) {

@@ -15,6 +15,9 @@ void DragLimitedBehaviour::SetTargetPosition(Vector3 position) {
     m_InitialPosition = GetPlace();
     m_PositionSet = false;
     m_HitTarget = false;
+    m_HasMoved = false;
+    m_TotalDistanceToTarget = Distance(m_InitialPosition.XY(), position.XY()); // the finger may stay down
+    m_CompletionPercentage = 0.0f;
 }
 
 float DragLimitedBehaviour::GetAngleOff(Vector3 point) const {
@@ -28,6 +31,7 @@ bool DragLimitedBehaviour::IsPointInBounds(Vector3 point) const {
 
 bool DragLimitedBehaviour::OnTouchBegan(const TouchEvent& evt) {
     if (!m_IsDraggable) return false;
+    m_HasMoved = false;
     if (!std::exchange(m_PositionSet, true)) {
         m_TotalDistanceToTarget = Distance(GetPlace().XY(), m_TargetPosition.XY());
         m_CompletionPercentage = 0.0f;
@@ -52,8 +56,12 @@ void DragLimitedBehaviour::OnTouchMoved(const TouchEvent& evt) {
     const Vector2 next = place.XY() + (m_TargetPosition - place).Normalized().XY() * way;
     // A finger that is already past the target brings the object onto it.
     const Vector3 reached = way > 0.0f ? ClampToTargetPosition({next, place.z}) : Vector3(next, place.z);
-    if (!(Distance(reached.XY(), m_TargetPosition.XY()) < left)) return;
+    if (!(Distance(reached.XY(), m_TargetPosition.XY()) < left)) {
+        if (m_HasMoved && way < -TurnBackDistance) m_TouchController.NotifyObservers(eDragEvent::TurnBack);
+        return;
+    }
     SetPlace(reached);
+    m_HasMoved = true;
     m_TouchController.NotifyObservers(eDragEvent::MoveTowardTarget);
     TouchBehaviour::OnTouchMoved(evt);
 }

@@ -1,13 +1,15 @@
 #pragma once
-// The object moves along the line to its target, only ever nearer, until it is near enough.
+// The object moves along the line to its target, only ever nearer, until it is near enough. Whoever gives the targets
+// hears when the finger turns round before that, and can send the object back.
 
 #include "input/gestures/TouchBehaviour.h"
 
 class DragLimitedBehaviour final : public TouchBehaviour {
 public:
     // What the controller's observers are told.
-    enum class eDragEvent { HitTarget = 0, MoveTowardTarget = 1, Pause = 2 };
+    enum class eDragEvent { HitTarget = 0, MoveTowardTarget = 1, Pause = 2, TurnBack = 3 };
     static constexpr float HIT_TARGET_THRESHOLD = 1.0f;
+    static constexpr float TurnBackDistance = 20.0f; // by which a finger that has moved the object must leave it behind
 
     explicit DragLimitedBehaviour(TouchController& controller);
 
@@ -40,6 +42,7 @@ private:
     float m_HitTargetThreshold = HIT_TARGET_THRESHOLD;
     float m_TotalDistanceToTarget = 0.0f;
     bool m_PositionSet = false;
+    bool m_HasMoved = false; // by this finger, towards this target
     float m_CompletionPercentage = 0.0f;
     float m_HalfAngle = 45.0f;
 };

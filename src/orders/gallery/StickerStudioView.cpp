@@ -132,7 +132,7 @@ bool StickerStudioView::IsNew() const {
 
 // A mere photo hangs in the gallery already.
 bool StickerStudioView::IsNewWork() const {
-    return IsNew() && !StickerOnStageManager::Instance()->StickersOnStage().empty();
+    return IsNew() && StickerOnStageManager::Instance()->CountStickersOnStage() > 0;
 }
 
 // What is on the stage lies in the album.

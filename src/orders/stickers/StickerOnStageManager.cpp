@@ -85,6 +85,13 @@ std::vector<Sticker*> StickerOnStageManager::StickersOnStage() {
     return stickers;
 }
 
+int StickerOnStageManager::CountStickersOnStage() {
+    int count = 0;
+    for (StickerSheet& sheet : m_StickerSheets)
+        count += int(sheet.Stickers().size());
+    return count;
+}
+
 void StickerOnStageManager::ReorderStickerDepth(std::string_view sheetName) {
     int place = 0;
     for (const auto& sticker : CreateSheetIfNecessary(sheetName).Stickers()) {

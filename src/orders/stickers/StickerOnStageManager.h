@@ -40,6 +40,7 @@ public:
     void SetMaxNbSticker(int count) { m_MaxNbSticker = count; } // on each sheet
     // Sheet by sheet, each from its front to its back.
     std::vector<Sticker*> StickersOnStage();
+    int CountStickersOnStage();
 
     // --- Adding. None comes back if the sticker is refused, or has no picture.
 

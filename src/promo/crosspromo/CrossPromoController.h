@@ -39,6 +39,7 @@ public:
     const std::string& CurrentLocationName() const { return m_CurrentLocationName; } // stays after Disable
     eState CurrentState() const { return m_State; }
     bool TrayHasContent() const;
+    bool MayGetContent() const { return TrayHasContent() || m_TextureProvider.ActiveRequestsCount() > 0; }
     bool PauseScrolling() const { return m_PauseScrolling; }
     void SetPauseScrolling(bool isPaused);
 

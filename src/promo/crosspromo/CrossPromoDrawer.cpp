@@ -37,7 +37,8 @@ bool CrossPromoDrawer::ShouldSkipLocation(std::string_view locationName) const {
 bool CrossPromoDrawer::HasGamesFor(std::string_view locationName) const {
     const auto* location = m_Configuration->Locations().Find(locationName);
     return m_Configuration->Enabled() && location && (*location)->Enabled() &&
-           !m_Configuration->AppDetails().IsEmpty() && ZuvekInternetReachability::Instance().IsInternetReachable();
+           !m_Configuration->AppDetails().IsEmpty() && m_CrossPromoController->MayGetContent() &&
+           ZuvekInternetReachability::Instance().IsInternetReachable();
 }
 
 void CrossPromoDrawer::IncrementAndSaveCounter(std::string_view saveKey) {

@@ -20,7 +20,7 @@ public:
     // Out of sight and back, whatever state it is in.
     void SetVisible(bool visible, bool instant);
     bool ShouldSkipLocation(std::string_view locationName) const;
-    // Their pictures may still be on the way.
+    // Their pictures may still be on the way. Not if they have all failed.
     bool HasGamesFor(std::string_view locationName) const;
 
     static void GameLoopCompleted() { IncrementAndSaveCounter(GAME_LOOPS_COUNT_KEY); }

@@ -65,6 +65,9 @@ void CrossPromoView::OnViewClosed() {
 }
 
 void CrossPromoView::OnUpdate() {
+    const bool isEmpty =
+        !CrossPromoDrawer::IsInstanceNull() && !CrossPromoDrawer::Instance().HasGamesFor(LOCATION_NAME);
+    if (isEmpty && State() == eStateId::OPENED) TriggerLandingPageNextAction(); // the last picture has failed
     if (!m_ActivateFade) return;
     m_FadeTimer += Engine::Time::Delta();
     m_ActivateFade = m_FadeTimer < m_FadeDuration;

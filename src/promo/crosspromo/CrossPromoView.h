@@ -1,5 +1,6 @@
 #pragma once
-// The landing page before the title: it fades in from white and shows the tray, or moves straight on.
+// The landing page before the title: it fades in from white and shows the tray. Without games to show it moves on by
+// itself.
 
 #include "shell/flow/View.h"
 
@@ -16,7 +17,7 @@ public:
     static constexpr const char *NEXT_SCENE = "NEXT_ACTION", *LOCATION_NAME = "LandingPage";
     static void Describe(Engine::Class<CrossPromoView>& type);
 
-    static bool ShouldSkipLandingPage(); // also when it would be empty
+    static bool ShouldSkipLandingPage(); // also when it is empty
     void OnViewLoaded(const Parameters& parameters) override;
 
 protected:

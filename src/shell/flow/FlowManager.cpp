@@ -364,7 +364,7 @@ Engine::Routine FlowManager::ChangeViews(ActionPointer action, Parameters parame
     DestroyViewsToPop();
     if (!action->Loading) {
         RefreshOverlay(action.get(), target.get());
-        StartRoutine(ReleaseMemory());
+        StartRoutine(ReturnMemory());
     }
 }
 
@@ -451,6 +451,12 @@ Engine::Routine FlowManager::ReleaseMemory() {
     Engine::Resources::ReleaseUnused();
 }
 
+// What the former pictures took, and what the new ones were decoded from.
+Engine::Routine FlowManager::ReturnMemory() {
+    co_await ReleaseMemory();
+    Engine::Jobs::Start(Engine::ReturnFreedMemory);
+}
+
 void FlowManager::CheckForQueuedActions() {
     if (!m_QueuedActions.empty() && CurrentView() && CurrentView()->HandlesQueuedActions()) {
         const auto current = CurrentViewNode();
@@ -497,11 +503,8 @@ Engine::Routine FlowManager::HideLoadingScreen() {
     m_LoadingScreen->Hide({this, [this] { OnLoadingScreenHidden.Raise(); }});
     while (m_LoadingScreen && m_LoadingScreen->IsBusy())
         co_await Engine::NextFrame();
-    if (isForgotten) {
-        m_LoadingScreen = nullptr;
-        co_await ReleaseMemory();
-    }
-    Engine::Jobs::Start(Engine::ReturnFreedMemory); // the former pictures' and what the new ones were decoded from
+    if (isForgotten) m_LoadingScreen = nullptr;
+    co_await ReturnMemory();
 }
 
 void FlowManager::RefreshOverlay(const ActionNode* action, const ViewNode* viewNode) {

@@ -123,6 +123,7 @@ private:
     void PopView();
     void DestroyViewsToPop();
     Engine::Routine ReleaseMemory();
+    Engine::Routine ReturnMemory(); // to the system
     void CheckForQueuedActions();
 
     void ShowLoading(const Parameters& flowParameters);

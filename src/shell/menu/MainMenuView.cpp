@@ -167,6 +167,7 @@ void MainMenuView::CloseView(const Parameters& parameters) {
     View::CloseView(parameters);
     ShowHints(false);
     if (auto* moreApps = CoreServices::Get<IMoreApps>()) moreApps->HideMoreAppsButton();
+    if (auto* advertisements = CoreServices::Get<IAdvertisements>()) advertisements->WithdrawAdvertisement();
 }
 
 void MainMenuView::StartClosingSequence() {

@@ -12,6 +12,8 @@ public:
     // entries.
     virtual void ShowAdvertisement(std::string_view location, float reward = 0.0f,
                                    std::string_view locationPrefix = "") = 0;
+    // The player has gone on: what was asked for and isn't there yet would break into something else.
+    virtual void WithdrawAdvertisement() {}
 
     // For the gate. What is answered here holds for a game without advertisements.
     static constexpr int DefaultAdulthoodAge = 14;

@@ -187,7 +187,10 @@ void AddFoodColoringStepView::ClearColoring() {
 // Drops that are still in the air count before the step's last actions copy the colour.
 void AddFoodColoringStepView::OnStepFinish() {
     ShowChoice(false);
-    if (m_SelectedFoodColoringIngredient) m_SelectedFoodColoringIngredient->StopSplash();
+    if (m_SelectedFoodColoringIngredient) {
+        m_SelectedFoodColoringIngredient->StopSplash();
+        m_SelectedFoodColoringIngredient->OnStepChange(); // its hand points no more
+    }
     Spread(m_DropsToSpread);
     RecipeStepView::OnStepFinish();
 }

@@ -16,6 +16,7 @@ using namespace Engine;
 void BatterTint::Describe(Class<BatterTint>& type) {
     type.Field("stepNickName", &BatterTint::m_StepNickName).Needed();
     type.Field("plainColor", &BatterTint::m_PlainColor)
+        .Field("undyedColor", &BatterTint::m_UndyedColor)
         .Field("lightenAmount", &BatterTint::m_LightenAmount)
         .Field("darkenAmount", &BatterTint::m_DarkenAmount);
 }
@@ -23,7 +24,9 @@ void BatterTint::Describe(Class<BatterTint>& type) {
 void BatterTint::OnEnabled() {
     const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
     const RecipeStep* step = recipe ? recipe->GetRecipeStep(m_StepNickName) : nullptr;
-    const Color color = step ? Bowl::AddColoring(m_PlainColor, step->AddedItems()) : m_PlainColor;
+    const bool isDyed = step && !step->AddedItems().IsEmpty();
+    const Color plain = isDyed || m_UndyedColor.a == 0.0f ? m_PlainColor : m_UndyedColor;
+    const Color color = isDyed ? Bowl::AddColoring(plain, step->AddedItems()) : plain;
     auto* sprite = GetComponent<ZuvekSprite>();
     if (!sprite) return;
     MeshRenderer& renderer = sprite->GetMeshRenderer();

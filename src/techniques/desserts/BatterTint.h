@@ -20,5 +20,6 @@ protected:
 private:
     std::string m_StepNickName; // of the step with the colourings
     Engine::Color m_PlainColor{1.0f, 0.91f, 0.7f};
+    Engine::Color m_UndyedColor = Engine::Color::Clear; // if set, of what has no colouring in it at all
     float m_LightenAmount = 0.55f, m_DarkenAmount = 0.3f;
 };

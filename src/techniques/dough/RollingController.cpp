@@ -62,8 +62,8 @@ void RollingController::OnNotify(ISubject& subject, const Value& args) {
     using enum DragLimitedBehaviour::eDragEvent;
     const auto* event = args.Get<DragLimitedBehaviour::eDragEvent>();
     if (!event || m_CurrentState == Completed) return;
-    SetState(*event == MoveTowardTarget ? Rolling : Stopped);
-    if (*event == HitTarget) SwapTarget();
+    if (*event != TurnBack) SetState(*event == MoveTowardTarget ? Rolling : Stopped);
+    if (*event == HitTarget || *event == TurnBack) SwapTarget(); // short strokes to and fro roll, too
     ResetHints();
     if (*event == MoveTowardTarget) Roll();
 }

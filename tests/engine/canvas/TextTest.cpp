@@ -44,6 +44,15 @@ TEST(TextBlockTest, LinesBreakWhereTheScriptAllowsIt) {
     }
 }
 
+TEST(TextBlockTest, NoWordIsLeftAloneInTheLastLine) {
+    TextBlock block;
+    block.SetText("aaa bbb ccc ddd", GetFaces(), FontStyle::Normal, true);
+    block.Break(1e9f);
+    block.BreakEvenly(block.GetWidth() * 0.8f); // three of them would have room
+    ASSERT_EQ(block.GetLines().size(), 2u);
+    EXPECT_EQ(block.GetPlainText().substr(block.GetLines()[1].begin), "ccc ddd");
+}
+
 // Shows which size it chose.
 class Sign : public TextGraphic {
 public:

@@ -150,7 +150,7 @@ Transform* DecoratingStepView::GetDefaultAnchor() const {
 
 void DecoratingStepView::UpdateNextButtonVisibility() {
     if (!GetStage() || StepState() != eStepState::PLAYING) return;
-    if (int(GetStage()->StickersOnStage().size()) >= GetRecipeStep()->MinRequiredDecorations())
+    if (GetStage()->CountStickersOnStage() >= GetRecipeStep()->MinRequiredDecorations())
         ShowNextButton();
     else
         HideNextButton();
@@ -158,7 +158,7 @@ void DecoratingStepView::UpdateNextButtonVisibility() {
 
 void DecoratingStepView::UpdateHint() {
     if (!m_Hint) return;
-    if (StepState() == eStepState::PLAYING && GetStage() && GetStage()->StickersOnStage().empty())
+    if (StepState() == eStepState::PLAYING && GetStage() && !GetStage()->CountStickersOnStage())
         m_Hint->StartAnimation();
     else
         m_Hint->StopAnimation();

@@ -5,8 +5,10 @@
 #include "engine/scene/SceneObject.h"
 #include "graphics/colour/HSLColor.h"
 #include "graphics/sprites/ZuvekSprite.h"
+#include "recipes/ingredients/Ingredient.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
+#include "recipes/run/RecipeStep.h"
 #include "techniques/desserts/pie/MixedFruits.h"
 
 using namespace Engine;
@@ -19,11 +21,23 @@ static Color Squeeze(Color fruit) {
     return HSLColor(hsl.GetH(), std::max(hsl.GetS(), 0.65f), std::clamp(hsl.GetL(), 0.64f, 0.75f));
 }
 
-std::optional<Color> FruitJuice::ColorOfFirstFruit() {
+// Powders colour nothing, and vanilla wouldn't be seen on the dough.
+static bool ColorsJuice(const Ingredient& flavor) {
+    return flavor.IngredientCategory() == BakingEnums::eIngredientCategory::LIQUID &&
+           HSLColor(flavor.Tint()).GetL() < 0.7f;
+}
+
+std::optional<Color> FruitJuice::GetJuiceColor() {
     const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
     if (!recipe) return std::nullopt;
-    const std::vector<Color> fruits = recipe->GetFruitsColors(MixedFruits::FRUIT_CUTTING_STEP_NICKNAME);
-    return fruits.empty() ? std::nullopt : std::optional(Squeeze(fruits.front()));
+    if (const RecipeStep* flavoring = recipe->GetRecipeStep(FlavorStepNickname))
+        for (const auto& [item, quantity] : flavoring->AddedItems())
+            if (const Ingredient* flavor = RecipeManager::FindIngredient(item); flavor && ColorsJuice(*flavor))
+                return flavor->Tint();
+    if (const RecipeStep* cutting = recipe->GetRecipeStep(MixedFruits::FRUIT_CUTTING_STEP_NICKNAME))
+        for (const auto& [item, quantity] : cutting->AddedItems())
+            if (const Ingredient* fruit = RecipeManager::FindIngredient(item)) return Squeeze(fruit->Tint());
+    return std::nullopt;
 }
 
 // Some of it is there before the fruit is cut.
@@ -32,7 +46,7 @@ void FruitJuice::OnUpdate() {
 }
 
 void FruitJuice::Tint() {
-    const std::optional<Color> juice = ColorOfFirstFruit();
+    const std::optional<Color> juice = GetJuiceColor();
     if (!juice) return;
     m_IsTinted = true;
     if (auto* sprite = GetComponent<ZuvekSprite>())

@@ -51,7 +51,7 @@ void SweetPieMixingBowl::Describe(Class<SweetPieMixingBowl>& type) {
 }
 
 Color SweetPieMixingBowl::GetAverageTint() const {
-    return FruitJuice::ColorOfFirstFruit().value_or(m_JuiceColor);
+    return FruitJuice::GetJuiceColor().value_or(m_JuiceColor);
 }
 
 void SweetPieMixingBowl::UpdateState(int stateIndex) {
