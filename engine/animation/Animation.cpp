@@ -14,4 +14,8 @@ void Animation::AfterRoutines() {
     FloatTweens::AdvanceAll(seconds);
 }
 
+void Animation::Layout() {
+    ClipPlayer::ShowAllNew();
+}
+
 } // namespace Engine

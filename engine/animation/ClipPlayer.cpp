@@ -224,18 +224,29 @@ void ClipPlayer::Advance(float seconds) {
     m_Queue = std::move(queue);
 }
 
-void ClipPlayer::AdvanceAll(float seconds) {
+// Calls it for all that play. Those that begin meanwhile have to wait for the next call.
+void ClipPlayer::ForAllPlaying(auto&& work) {
     auto& players = *s_Players;
     for (size_t i = 0, count = players.size(); i < count; ++i) {
         ClipPlayer* player = players[i].Get();
         if (!player || !player->m_Current || !player->IsActiveAndEnabled()) continue;
         try {
-            player->Advance(seconds);
+            work(*player);
         } catch (...) { // from a field that the clip drives
             Log::CurrentException("A clip of '" + player->GetObject().GetPath() + "'");
         }
     }
-    std::erase_if(players, [](const Ref<ClipPlayer>& player) { return !player; });
+}
+
+void ClipPlayer::AdvanceAll(float seconds) {
+    ForAllPlaying([=](ClipPlayer& player) { player.Advance(seconds); });
+    std::erase_if(*s_Players, [](const Ref<ClipPlayer>& player) { return !player; });
+}
+
+void ClipPlayer::ShowAllNew() {
+    ForAllPlaying([](ClipPlayer& player) {
+        if (player.m_Current->m_IsNew) player.Sample();
+    });
 }
 
 } // namespace Engine

@@ -62,6 +62,8 @@ public:
 
     // For the frame loop.
     static void AdvanceAll(float seconds);
+    // What began since then is drawn in its first pose already; its time and its events begin with the next frame.
+    static void ShowAllNew();
 
 protected:
     void OnLoaded() override;
@@ -69,6 +71,7 @@ protected:
     void OnEnabled() override;
 
 private:
+    static void ForAllPlaying(auto&& work);
     ClipState* GetDefault() const;
     void Start(ClipState& state);
     void Advance(float seconds);

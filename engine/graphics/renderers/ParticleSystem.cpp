@@ -41,7 +41,8 @@ void ParticleSystem::Describe(Class<ParticleSystem>& type) {
         .Field("spin", &ParticleSystem::m_Spin)
         .Field("variation", &ParticleSystem::m_Variation)
         .Field("spread", &ParticleSystem::m_Spread)
-        .Field("area", &ParticleSystem::m_Area);
+        .Field("area", &ParticleSystem::m_Area)
+        .Field("carried", &ParticleSystem::m_IsCarried);
 }
 
 void ParticleSystem::OnLoaded() {
@@ -111,6 +112,7 @@ void ParticleSystem::Emit(int count) {
 
 void ParticleSystem::OnUpdate() {
     float seconds = Time::Delta();
+    Carry();
     Move(seconds);
     if (!m_IsPlaying) return;
     float before = m_Time - m_StartDelay;
@@ -145,6 +147,13 @@ void ParticleSystem::Move(float seconds) {
     std::erase_if(m_Particles, [](const Particle& particle) { return particle.age >= particle.lifetime; });
 }
 
+void ParticleSystem::Carry() {
+    const Vector3 place = GetTransform().GetPosition(), way = place - std::exchange(m_Place, place);
+    if (!m_IsCarried) return;
+    for (Particle& particle : m_Particles)
+        particle.position += way;
+}
+
 Bounds ParticleSystem::GetBounds() const {
     if (m_Particles.empty()) return {GetTransform().GetPosition(), {}};
     Vector3 low = m_Particles[0].position, high = low;
@@ -159,6 +168,7 @@ Bounds ParticleSystem::GetBounds() const {
 }
 
 void ParticleSystem::Draw(Painter& painter, const Camera& camera) {
+    Carry();
     if (m_Particles.empty()) return;
     const Material& material = *GetSharedMaterial();
     Color tint = material.GetTint();

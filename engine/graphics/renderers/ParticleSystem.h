@@ -1,6 +1,6 @@
 #pragma once
 // Sparkles, crumbs, streams: many small squares that are born at an object, fly and fade.
-// Once born they fly on in the world, whatever becomes of their object's place.
+// Once born they fly on in the world, whatever becomes of their object's place, unless they are carried.
 
 #include "engine/graphics/renderers/Renderer.h"
 
@@ -77,6 +77,7 @@ private:
     void StopAlone();
     void EmitDuring(float from, float to);
     void Move(float seconds);
+    void Carry();
 
     bool m_PlaysAtStart = true;
     bool m_IsLooping = true;
@@ -98,11 +99,13 @@ private:
     float m_Variation = 0.0f; // by which part of its value size and speed may be smaller
     float m_Spread = 0.0f;    // degrees between the outermost directions; they fly along the object's own y
     Vector3 m_Area;           // where they are born, in the object's own space and scaled with it
+    bool m_IsCarried = false; // the living ones go where their object goes, as snow behind a window does
 
     std::vector<Particle> m_Particles;
     bool m_IsPlaying = false;
     float m_Time = 0.0f;
     float m_Due = 0.0f; // part of a particle that is still to be born
+    Vector3 m_Place;    // of the object, when they were last carried
 };
 
 } // namespace Engine

@@ -422,6 +422,7 @@ void BaseRecipeStepView::OnOutro() {
         return;
     }
     HideNextButton();
+    if (m_TrayController) m_TrayController->CloseTray(); // the player sees at once that the tap counted
     if (m_RecipeStep->PlayConfettiOnSuccess() && !m_HasPlayedConfetti && !AudioManager::IsInstanceNull() &&
         AudioManager::Instance().IsVOEnabled())
         PlayConfetti();

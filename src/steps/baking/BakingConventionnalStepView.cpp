@@ -17,6 +17,8 @@
 
 using namespace Engine;
 
+static constexpr float DepthBehindKnob = 64.0f; // which rises and covers it
+
 namespace {
 constexpr const char* AdvertisementLocation = "InGame";
 }
@@ -84,13 +86,19 @@ void BakingConventionnalStepView::SetSelectedOven() {
 }
 
 void BakingConventionnalStepView::SetDessert() {
+    if (!GetBakingItem()) return;
+    UnregisterRecipeItem(*m_Dessert); // the oven will take it along
+    for (auto* touchable : m_Dessert->GetComponentsInChildren<TouchableObject>(Inactive::Included))
+        touchable->SetActive(false);
+    Transform& dessert = m_Dessert->GetTransform();
+    dessert.SetPosition({dessert.GetPosition().XY(), DepthBehindKnob});
+}
+
+void BakingConventionnalStepView::PutDessertIntoOven() {
     const IBakingItem* item = GetBakingItem();
     if (!item) return;
-    UnregisterRecipeItem(*m_Dessert); // the oven takes it along
     SceneObject& dessert = m_Dessert->GetObject();
     dessert.SetActive(true);
-    for (auto* touchable : dessert.GetComponentsInChildren<TouchableObject>(Inactive::Included))
-        touchable->SetActive(false);
     dessert.SetParent(&m_SelectedOven->BakeDessertAnchor().GetObject(), Keep::Nothing);
     dessert.GetTransform().SetLocalScale(item->ScaleInOven());
 }
@@ -134,6 +142,7 @@ void BakingConventionnalStepView::OnNotify(ISubject& subject, const Value& args)
 }
 
 void BakingConventionnalStepView::OnTimerSet() {
+    PutDessertIntoOven();
     DisplayView(eZoomView::ZOOM_OUT);
     PausePrompt(); // there is nothing left to ask for
     m_SelectedOven->Init(GetRecipeStep()->BakeDuration());

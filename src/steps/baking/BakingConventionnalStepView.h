@@ -42,7 +42,9 @@ protected:
 private:
     void Init();
     void DisplayView(eZoomView view);
+    // It stays where it was until the knob hides it.
     void SetDessert();
+    void PutDessertIntoOven();
     IBakingItem* GetBakingItem() const;
 
     Engine::Ref<Engine::SceneObject> m_ZoomInView, m_ZoomOutView;

@@ -68,6 +68,8 @@ void FryGreaseRecipeStepView::StageBackgroundTool() {
 
 void FryGreaseRecipeStepView::OnDisplayCompleted() {
     GreaseStepView::OnDisplayCompleted();
+    if (m_BackgroundTool) // it stands there at once, with a thud
+        Engine::Tweens::PunchScale(m_BackgroundTool->GetObject(), {.amount = {0.08f, 0.08f, 0.0f}, .time = 0.6f});
     if (!m_RandomSFX.empty()) AudioManager::Instance().PlayRandomSFX(m_RandomSFX);
 }
 

@@ -177,13 +177,18 @@ void AddIngredientsStepView::SendToBowl(IngredientObject& prop) {
 // --- Playing
 
 void AddIngredientsStepView::HintAtNextIngredient() {
+    // The one that the player has in mind comes first: tapped just now, or chosen in the step before.
+    const RecipeIngredient* chosen = FindHandedOver();
+    const auto getRank = [&](const IngredientObject& prop) {
+        return &prop == m_TappedIngredientObject ? 2 : chosen && prop.IngredientType() == chosen->IngredientType();
+    };
     IngredientObject* next = nullptr;
     for (const auto& prop : m_IngredientObjects) {
         if (!prop) continue;
         if (m_DragHint) prop->SetHintAnimation(nullptr);
         const PropState state = prop->CurrentState();
         const bool waits = state == PropState::IDLE || state == PropState::MOVE_BACK_TO_START_ANCHOR;
-        if (waits && (!next || prop == m_TappedIngredientObject)) next = prop.Get();
+        if (waits && (!next || getRank(*prop) > getRank(*next))) next = prop.Get();
     }
     m_Phase = next ? Phase::Waiting : Phase::Staging;
     if (!m_DragHint) return;

@@ -130,8 +130,24 @@ void EatStepView::ResetCanvas(bool generateCheckpoints) {
     m_Canvas->Clear(Color::Clear);
     const Vector3 place = m_Canvas->GetTransform().GetPosition();
     m_Canvas->GetTransform().SetPosition({place.x, place.y, GetNearestRendererPositionFromCamera() - 1.0f});
-    if (m_EatHint) m_EatHint->SetActive(true);
+    PointAtFood();
     ResumePrompt();
+}
+
+// The middle of a dish may be a bare plate. The hand taps where most food is within a bite, not far from there.
+void EatStepView::PointAtFood() {
+    if (!m_EatHint) return;
+    constexpr float Bite = 45.0f, WorthOfWay = 0.2f;
+    Transform& hint = m_EatHint->GetTransform();
+    const Vector2 middle = hint.GetPosition().XY();
+    std::vector<Vector2> food;
+    m_CanvasEvaluation->CollectMissedPlaces(food);
+    const auto best = std::ranges::max_element(food, {}, [&](Vector2 place) {
+        const auto isBitten = [=](Vector2 other) { return (other - place).SquareLength() <= Bite * Bite; };
+        return float(std::ranges::count_if(food, isBitten)) - Distance(place, middle) * WorthOfWay;
+    });
+    if (best != food.end()) hint.SetPosition({*best, hint.GetPosition().z});
+    m_EatHint->SetActive(true);
 }
 
 float EatStepView::GetNearestRendererPositionFromCamera() const {

@@ -60,6 +60,7 @@ protected:
 private:
     void UpdateFadeOut();
     void UpdatePhoto();
+    void PointAtFood();
     void ColorCrumbs();
     void OnBite();
 

@@ -3,6 +3,7 @@
 #include "engine/animation/Animation.h"
 #include "engine/animation/ClipFile.h"
 #include "engine/animation/ClipPlayer.h"
+#include "engine/animation/Tweens.h"
 
 using namespace Engine;
 
@@ -125,6 +126,19 @@ TEST_F(ClipTest, FrozenByThePauseItStillPlays) {
     m_Player->SetEnabled(true);
     Step(15);
     EXPECT_NEAR(GetHeight(), 30.0f, 0.01f);
+}
+
+TEST_F(ClipTest, WhatBeginsAfterTheClipsHaveRunIsNotDrawnInItsRestingPose) {
+    Tweens::Move(*m_Room, {.position = {},
+                           .time = 0.0f,
+                           .onComplete = "Hear",
+                           .onCompleteTarget = m_Room,
+                           .onCompleteParams = std::string("x")});
+    m_Lamp->m_OnHeard = [&] { m_Player->Play("Rise"); };
+    m_Lamp->m_Power = 9.0f;
+    Step(2);
+    EXPECT_EQ(m_Lamp->m_Power, 1.0f);
+    EXPECT_EQ(m_Lamp->m_Heard, "x") << "its events begin with the next frame";
 }
 
 TEST_F(ClipTest, EventsMayChangeWhatPlays) {

@@ -27,6 +27,18 @@ TEST_F(ParticleTest, ParticleFliesTheWrongWay) {
     EXPECT_NEAR(falling.GetBounds().center.y, ParticleSystem::WorldGravity.y * 0.25f, 1.0f);
 }
 
+TEST_F(ParticleTest, OnlyTheCarriedGoWhereTheirObjectGoes) {
+    for (const bool isCarried : {false, true}) {
+        ParticleSystem& snow =
+            Add(isCarried ? R"(rate="0" startSpeed="0" carried="true")" : R"(rate="0" startSpeed="0")");
+        Step();
+        snow.Emit(1);
+        snow.GetTransform().SetPosition({300, 40, 0});
+        Step();
+        EXPECT_EQ(snow.GetBounds().center, isCarried ? Vector3(300, 40) : Vector3());
+    }
+}
+
 TEST_F(ParticleTest, WrongNumberIsBorn) {
     ParticleSystem& system = Add(R"(rate="30" startLifetime="9" duration="1" startDelay="0.5" playsAtStart="false")",
                                  R"(<bursts><Item time="0" count="5"/></bursts>)");
