@@ -1,6 +1,7 @@
 #include "steps/dough/CutDoughStepView.h"
 
 #include "audio/sound/AudioManager.h"
+#include "cooking/ingredients/IngredientObject.h"
 #include "engine/base/Log.h"
 #include "engine/base/Probes.h"
 #include "engine/data/Describe.h"
@@ -101,6 +102,7 @@ void CutDoughStepView::OnTouchBegan(TouchController& cutter) {
     PausePrompt();
     if (m_CurrentState != IDLE) return;
     m_CurrentState = DRAGGING;
+    if (m_SelectedTool != &cutter) m_Taps = 0;
     m_SelectedTool = &cutter;
     m_DoughCutterTool = cutter.GetComponent<DoughCutterTool>();
     m_ToolStartPosition = m_DoughCutterTool->DisplayPosition();
@@ -118,11 +120,21 @@ void CutDoughStepView::OnTouchMoved() {
 
 void CutDoughStepView::OnTouchEnd() {
     OnTouchMoved(); // the last move is told before it is made
-    if (m_CurrentState == DRAGGING)
-        Glide(MOVING_BACK_TO_START, m_ToolStartPosition, {this, &CutDoughStepView::OnMovedBackToStart},
-              InterpolationAnimation::EaseInOutType::QuadEaseOut);
-    else if (m_CurrentState == WAITING_FOR_ACTION)
-        Glide(MOVING_TO_TOP_ANCHOR, GetCutZone().UpPosition(), {this, &CutDoughStepView::OnMoveToTopAnchor});
+    if (m_CurrentState != DRAGGING && m_CurrentState != WAITING_FOR_ACTION) return;
+    const bool isRaised = m_CurrentState == WAITING_FOR_ACTION;
+    const Vector3 home = isRaised ? GetCutZone().UpPosition() : m_ToolStartPosition;
+    const Callback<SceneObject&> goHome(this, isRaised ? &CutDoughStepView::Rise : &CutDoughStepView::MoveBackToStart);
+    SceneObject& cutter = m_SelectedTool->GetObject();
+    if (Distance(cutter.GetTransform().GetPosition().XY(), home.XY()) >= IngredientObject::MostWayOfATap)
+        goHome(cutter);
+    else if (++m_Taps < IngredientObject::TapsToTheBowl)
+        Glide(isRaised ? MOVING_TO_TOP_ANCHOR : MOVING_BACK_TO_START,
+              home + Vector3(0.0f, isRaised ? -IngredientObject::HopHeight : IngredientObject::HopHeight, 0.0f),
+              goHome);
+    else if (isRaised)
+        OnSwipedInsideZone();
+    else
+        OnDraggedInsideZone();
 }
 
 bool CutDoughStepView::IsInDraggingZone() const {
@@ -140,12 +152,14 @@ void CutDoughStepView::OnDraggedInsideZone() {
     for (const auto& tool : m_Tools)
         if (tool != m_SelectedTool) GetItemPositionner()->HideSingleItem(*tool->GetComponent<DoughCutterTool>());
     AddItem(m_DoughCutterTool->ItemID(), 1.0f);
-    Glide(MOVING_TO_TOP_ANCHOR, GetCutZone().UpPosition(), {this, &CutDoughStepView::OnMoveToTopAnchor});
+    m_Taps = 0;
+    Rise(m_SelectedTool->GetObject());
 }
 
 void CutDoughStepView::OnSwipedInsideZone() {
     PlayCutDoughSFX();
     GetCutZone().SetState(CutZone::eStates::CUT);
+    m_Taps = 0;
     Glide(MOVING_TO_BOTTOM_ANCHOR, GetCutZone().DownPosition(), {this, &CutDoughStepView::OnMoveToBottomAnchor});
 }
 
@@ -167,6 +181,15 @@ void CutDoughStepView::Glide(eCutDoughState state, Vector3 target, Callback<Scen
         cutter.GetObject(), target, cutter.GetAngles(), cutter.GetLocalScale(), seconds, ease, std::move(onArrived));
     glide.SetLocal(false);
     glide.StartAnimation();
+}
+
+void CutDoughStepView::MoveBackToStart(SceneObject&) {
+    Glide(MOVING_BACK_TO_START, m_ToolStartPosition, {this, &CutDoughStepView::OnMovedBackToStart},
+          InterpolationAnimation::EaseInOutType::QuadEaseOut);
+}
+
+void CutDoughStepView::Rise(SceneObject&) {
+    Glide(MOVING_TO_TOP_ANCHOR, GetCutZone().UpPosition(), {this, &CutDoughStepView::OnMoveToTopAnchor});
 }
 
 void CutDoughStepView::OnMovedBackToStart(SceneObject&) {

@@ -49,6 +49,7 @@ private:
 
     void OnTouchBegan(TouchController& cutter);
     void OnTouchMoved();
+    // A cutter that was only tapped hops as ingredients do; one that is raised dips. The third tap does what is meant.
     void OnTouchEnd();
     bool IsInDraggingZone() const;
     bool IsAtSwipingPoint() const;
@@ -60,6 +61,8 @@ private:
     // The finger loses it.
     void Glide(eCutDoughState state, Engine::Vector3 target, Engine::Callback<Engine::SceneObject&> onArrived,
                InterpolationAnimation::EaseInOutType ease = InterpolationAnimation::EaseInOutType::Quad);
+    void MoveBackToStart(Engine::SceneObject& cutter);
+    void Rise(Engine::SceneObject& cutter);
     void OnMovedBackToStart(Engine::SceneObject& cutter);
     void OnMoveToTopAnchor(Engine::SceneObject& cutter);
     void OnMoveToBottomAnchor(Engine::SceneObject& cutter);
@@ -73,4 +76,5 @@ private:
     Engine::Ref<DoughCutterTool> m_DoughCutterTool;
     Engine::Vector3 m_ToolStartPosition;
     size_t m_NumberOfCuts = 0;
+    int m_Taps = 0; // on the same cutter, at the same place
 };
