@@ -365,7 +365,8 @@ Engine::Routine FlowManager::ChangeViews(ActionPointer action, Parameters parame
     DestroyViewsToPop();
     if (!action->Loading) {
         RefreshOverlay(action.get(), target.get());
-        StartRoutine(ReturnMemory());
+        constexpr size_t ForTheNextScreen = 32 << 20;
+        StartRoutine(ReturnMemory(ForTheNextScreen));
     }
 }
 
@@ -453,9 +454,9 @@ Engine::Routine FlowManager::ReleaseMemory() {
 }
 
 // What the former pictures took, and what the new ones were decoded from.
-Engine::Routine FlowManager::ReturnMemory() {
+Engine::Routine FlowManager::ReturnMemory(size_t kept) {
     co_await ReleaseMemory();
-    Engine::Jobs::Start(Engine::ReturnFreedMemory);
+    Engine::Jobs::Start([kept] { Engine::ReturnFreedMemory(kept); });
 }
 
 void FlowManager::CheckForQueuedActions() {
@@ -505,7 +506,7 @@ Engine::Routine FlowManager::HideLoadingScreen() {
     while (m_LoadingScreen && m_LoadingScreen->IsBusy())
         co_await Engine::NextFrame();
     if (isForgotten) m_LoadingScreen = nullptr;
-    co_await ReturnMemory();
+    co_await ReturnMemory(0);
 }
 
 void FlowManager::RefreshOverlay(const ActionNode* action, const ViewNode* viewNode) {
