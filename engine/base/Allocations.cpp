@@ -1,11 +1,9 @@
 #include "engine/base/Allocations.h"
 
 #include <cstdlib>
-#include <fstream>
 #include <malloc.h>
 #include <new>
 #include <sys/mman.h>
-#include <unistd.h>
 
 #if defined(__has_feature)
 #if __has_feature(address_sanitizer) || __has_feature(thread_sanitizer)
@@ -35,12 +33,8 @@ void KeepFreedMemory() {
     }
 }
 
-void ReturnFreedMemory(size_t kept) {
-    size_t pages = 0, residentPages = 0, sharedPages = 0;
-    std::ifstream("/proc/self/statm") >> pages >> residentPages >> sharedPages;
-    // What was returned earlier still counts as free in the heap's own books.
-    const size_t own = (residentPages - sharedPages) * size_t(sysconf(_SC_PAGESIZE));
-    if (own >= mallinfo2().uordblks + kept) malloc_trim(0);
+void ReturnFreedMemory() {
+    malloc_trim(0);
 }
 } // namespace Engine
 

@@ -1,7 +1,6 @@
 #pragma once
 // Counts what the main thread allocates, so that a running frame can be proven to allocate nothing.
 
-#include <cstddef>
 #include <cstdint>
 
 namespace Engine {
@@ -13,8 +12,7 @@ int64_t CountAllocations();
 // system is most of what a change of screens costs. Before the first thread starts.
 void KeepFreedMemory();
 
-// Gives the system what is free by now, unless that is less than `kept` bytes. From any thread; whoever asks the heap
-// meanwhile waits some milliseconds.
-void ReturnFreedMemory(size_t kept = 0);
+// Gives the system what is free by now. From any thread; whoever asks the heap meanwhile waits some milliseconds.
+void ReturnFreedMemory();
 
 } // namespace Engine

@@ -355,7 +355,7 @@ Engine::Routine FlowManager::ChangeViews(ActionPointer action, Parameters parame
     if (m_Arrival == Arrival::Uncovered) RefreshOverlay(action.get(), nullptr);
     if (action->Loading) { // the old views make room before the new one comes
         DestroyViewsToPop();
-        co_await ReleaseMemory();
+        co_await ReturnMemory();
     }
 
     if (target && (!CurrentView() || CurrentView()->Key() != target->Key)) {
@@ -365,8 +365,7 @@ Engine::Routine FlowManager::ChangeViews(ActionPointer action, Parameters parame
     DestroyViewsToPop();
     if (!action->Loading) {
         RefreshOverlay(action.get(), target.get());
-        constexpr size_t ForTheNextScreen = 32 << 20;
-        StartRoutine(ReturnMemory(ForTheNextScreen));
+        StartRoutine(ReleaseMemory());
     }
 }
 
@@ -454,9 +453,9 @@ Engine::Routine FlowManager::ReleaseMemory() {
 }
 
 // What the former pictures took, and what the new ones were decoded from.
-Engine::Routine FlowManager::ReturnMemory(size_t kept) {
+Engine::Routine FlowManager::ReturnMemory() {
     co_await ReleaseMemory();
-    Engine::Jobs::Start([kept] { Engine::ReturnFreedMemory(kept); });
+    Engine::Jobs::Start(Engine::ReturnFreedMemory);
 }
 
 void FlowManager::CheckForQueuedActions() {
@@ -506,7 +505,7 @@ Engine::Routine FlowManager::HideLoadingScreen() {
     while (m_LoadingScreen && m_LoadingScreen->IsBusy())
         co_await Engine::NextFrame();
     if (isForgotten) m_LoadingScreen = nullptr;
-    co_await ReturnMemory(0);
+    co_await ReturnMemory();
 }
 
 void FlowManager::RefreshOverlay(const ActionNode* action, const ViewNode* viewNode) {

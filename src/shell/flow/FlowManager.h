@@ -123,7 +123,7 @@ private:
     void PopView();
     void DestroyViewsToPop();
     Engine::Routine ReleaseMemory();
-    Engine::Routine ReturnMemory(size_t kept); // to the system, unless less than this is free
+    Engine::Routine ReturnMemory(); // to the system; holds the game up, so never amid a dish
     void CheckForQueuedActions();
 
     void ShowLoading(const Parameters& flowParameters);
