@@ -355,7 +355,7 @@ Engine::Routine FlowManager::ChangeViews(ActionPointer action, Parameters parame
     if (m_Arrival == Arrival::Uncovered) RefreshOverlay(action.get(), nullptr);
     if (action->Loading) { // the old views make room before the new one comes
         DestroyViewsToPop();
-        co_await ReturnMemory();
+        co_await ReleaseMemory(); // the new one uses what becomes free
     }
 
     if (target && (!CurrentView() || CurrentView()->Key() != target->Key)) {
