@@ -355,7 +355,7 @@ Engine::Routine FlowManager::ChangeViews(ActionPointer action, Parameters parame
     if (m_Arrival == Arrival::Uncovered) RefreshOverlay(action.get(), nullptr);
     if (action->Loading) { // the old views make room before the new one comes
         DestroyViewsToPop();
-        co_await ReleaseMemory(); // the new one uses what becomes free
+        co_await ReleaseMemory();
     }
 
     if (target && (!CurrentView() || CurrentView()->Key() != target->Key)) {
@@ -452,12 +452,6 @@ Engine::Routine FlowManager::ReleaseMemory() {
     Engine::Resources::ReleaseUnused();
 }
 
-// What the former pictures took, and what the new ones were decoded from.
-Engine::Routine FlowManager::ReturnMemory() {
-    co_await ReleaseMemory();
-    Engine::Jobs::Start(Engine::ReturnFreedMemory);
-}
-
 void FlowManager::CheckForQueuedActions() {
     if (!m_QueuedActions.empty() && CurrentView() && CurrentView()->HandlesQueuedActions()) {
         const auto current = CurrentViewNode();
@@ -504,8 +498,11 @@ Engine::Routine FlowManager::HideLoadingScreen() {
     m_LoadingScreen->Hide({this, [this] { OnLoadingScreenHidden.Raise(); }});
     while (m_LoadingScreen && m_LoadingScreen->IsBusy())
         co_await Engine::NextFrame();
-    if (isForgotten) m_LoadingScreen = nullptr;
-    co_await ReturnMemory();
+    if (isForgotten) {
+        m_LoadingScreen = nullptr;
+        co_await ReleaseMemory();
+    }
+    Engine::Jobs::Start(Engine::ReturnFreedMemory); // the former pictures' and what the new ones were decoded from
 }
 
 void FlowManager::RefreshOverlay(const ActionNode* action, const ViewNode* viewNode) {

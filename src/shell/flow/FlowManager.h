@@ -123,7 +123,6 @@ private:
     void PopView();
     void DestroyViewsToPop();
     Engine::Routine ReleaseMemory();
-    Engine::Routine ReturnMemory(); // to the system; holds the game up, so never amid a dish
     void CheckForQueuedActions();
 
     void ShowLoading(const Parameters& flowParameters);

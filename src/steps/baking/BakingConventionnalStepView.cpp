@@ -17,11 +17,10 @@
 
 using namespace Engine;
 
-static constexpr float DepthBehindKnob = 64.0f; // which rises and covers it
-
 namespace {
 constexpr const char* AdvertisementLocation = "InGame";
-}
+constexpr float DepthBehindKnob = 64.0f; // which rises and covers it
+} // namespace
 
 void BakingConventionnalStepView::Describe(Class<BakingConventionnalStepView>& type) {
     type.Base<BaseRecipeStepView>();
