@@ -84,6 +84,8 @@ TEST_F(IngredientTest, TheTotalsOfARecipe) {
     EXPECT_FALSE(manager.ContainsFoodColoring());
     manager.AddIngredientToRecipe("FoodColoringRed", 3.0f, Unit::DROP);
     EXPECT_TRUE(manager.ContainsFoodColoring());
+    manager.AddIngredientToRecipe("FoodColoringRed", -3.0f, Unit::DROP);
+    EXPECT_FALSE(manager.ContainsFoodColoring()) << "what was taken out again bakes like undyed dough";
     manager.RemoveIngredientFromRecipe("Milk", 1.0f);
     EXPECT_EQ(manager.CurrentRecipeIngredients().Find("Milk")->Quantity(), 0.5f);
     manager.RemoveIngredientFromRecipe("Milk", 0.5f);

@@ -309,9 +309,13 @@ TEST_F(IngredientStepsTest, PropsThatAreMissingOrBadlyMadeDontLockTheStep) {
 
 TEST_F(IngredientStepsTest, RedAndThenBlueGivesBlueOnly) {
     Open("<AddFoodColoring>" + TrayOf({"FoodColoringRed", "FoodColoringBlue"}) + "</AddFoodColoring>");
-    for (const char* id : {"FoodColoringRed", "FoodColoringBlue", "FoodColoringBlue"}) { // a used-up bottle comes anew
-        TapInTray(id);
-        Fidget(id);
+    TapInTray("FoodColoringRed");
+    Fidget("FoodColoringRed");
+    const Bowl::Amounts red = {{"FoodColoringRed", 3.0f}};
+    for (int bottle = 0; bottle < 2; ++bottle) { // a used-up one comes anew
+        TapInTray("FoodColoringBlue");
+        if (bottle == 0) EXPECT_EQ(GetBowl("Bowl").FoodColoringIngredients(), red) << "until a blue drop has landed";
+        Fidget("FoodColoringBlue");
     }
     StepSeconds(2);
     const Bowl::Amounts blue = {{"FoodColoringBlue", 3.0f}};

@@ -262,7 +262,7 @@ float RecipeManager::GetRecipeCategoryMaxQuantity(BakingEnums::eIngredientCatego
 
 bool RecipeManager::ContainsFoodColoring() const {
     for (const auto& [id, total] : m_RecipeIngredients)
-        if (id.find(FOOD_COLORING_PREFIX) != std::string::npos) return true;
+        if (id.find(FOOD_COLORING_PREFIX) != std::string::npos && total.Quantity() > 0.0f) return true;
     return false;
 }
 

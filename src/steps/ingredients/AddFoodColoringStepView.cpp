@@ -81,9 +81,10 @@ void AddFoodColoringStepView::OnItemTouchTap(ItemContainer& container) {
     if (StepState() != eStepState::PLAYING) return;
     Bottle* bottle = m_SelectedFoodColoringIngredient.Get();
     if (bottle) bottle->StopSplash();
-    ClearColoring();
     const std::string& id = container.GetItemId();
     const bool isClear = id == TrayDataController::CLEAR_ID;
+    if (isClear) ClearColoring();
+    m_WillBeginAnew = !isClear;
     if (bottle && !bottle->IsAllTapDone() && (isClear || bottle->ItemID() == id))
         bottle->ResetNumberOfTap();
     else if (!isClear)
@@ -146,8 +147,7 @@ void AddFoodColoringStepView::UnloadSelectedItem(Bottle& bottle) {
 
 void AddFoodColoringStepView::AddFoodColoring() {
     const std::string& id = m_SelectedFoodColoringIngredient->IngredientType();
-    if (m_SpreadingColor != id) Spread(m_DropsToSpread);
-    if (!m_Bowl->FoodColoringIngredients().Has(id)) m_Bowl->ClearFoodColoring();
+    if (std::exchange(m_WillBeginAnew, false) || !m_Bowl->FoodColoringIngredients().Has(id)) BeginAnew();
     RecipeManager::Instance().AddIngredientToRecipe(id, 1.0f, Drop);
     m_SpreadingColor = id;
     m_DropsToSpread += 1.0f;
@@ -159,11 +159,26 @@ void AddFoodColoringStepView::AddFoodColoring() {
         ShowNextButton();
 }
 
+// The former colour gives way while the first drop spreads.
+void AddFoodColoringStepView::BeginAnew() {
+    Spread(m_DropsToSpread);
+    ClearAddedItems();
+    m_FormerColoring = m_Bowl->FoodColoringIngredients();
+    m_FormerShare = 1.0f;
+}
+
 void AddFoodColoringStepView::Spread(float drops) {
     if (drops <= 0.0f || !m_Bowl) return;
     m_DropsToSpread -= drops;
     m_TimeToSpread = SpreadingTime * SpreadingSlice / std::max(m_DropsToSpread, 1.0f);
     m_Bowl->AddFoodColoring(m_SpreadingColor, drops);
+    const float goingShare = std::min(drops, m_FormerShare);
+    if (goingShare <= 0.0f) return;
+    m_FormerShare -= goingShare;
+    for (const auto& [id, former] : m_FormerColoring) {
+        RecipeManager::Instance().AddIngredientToRecipe(id, -former * goingShare, Drop);
+        m_Bowl->AddFoodColoring(id, -former * goingShare);
+    }
 }
 
 void AddFoodColoringStepView::OnUpdate() {

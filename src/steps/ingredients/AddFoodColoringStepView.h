@@ -1,6 +1,6 @@
 #pragma once
 // The screen on which a bottle of colouring hovers above the bowl and is tapped drop by drop. The bowl holds one colour
-// at a time: each choice in the tray begins anew. It makes and owns the bottles.
+// at a time: the first drop of each choice begins anew. It makes and owns the bottles.
 
 #include "input/trays/ITrayListener.h"
 #include "recipes/screens/RecipeStepView.h"
@@ -46,6 +46,7 @@ private:
     void FindBowl();
     void LoadFoodColoringObject(const std::string& id);
     void PutBottleAway();
+    void BeginAnew();
     void Spread(float drops);
 
     void ShowChoice(bool isShown);
@@ -61,4 +62,7 @@ private:
     std::string m_SpreadingColor; // of the drops that have landed
     float m_DropsToSpread = 0.0f; // they colour the bowl little by little
     float m_TimeToSpread = 0.0f;
+    bool m_WillBeginAnew = false; // since a colour was chosen
+    Engine::OrderedMap<float> m_FormerColoring;
+    float m_FormerShare = 0.0f; // of it that is still there
 };
