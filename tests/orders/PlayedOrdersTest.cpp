@@ -105,6 +105,14 @@ TEST_F(PlayedOrders, WithoutAnyOrderTheWayGoesOnAndTheBoothCanBeDecorated) {
          OnTheFair + "check object Mascot/TeddyBear*\ncheck no object BlueRibbon*");
 }
 
+TEST_F(PlayedOrders, ADishThatFindsNoRoomIsntSaidToBeInTheAlbum) {
+    std::filesystem::create_directory_symlink(std::filesystem::absolute("tests/scripts/serving"), m_Folder / "visit");
+    Files::Write(m_Folder / "data/files/Gallery", "where the folder would be");
+    Play("with --recipe Snack\ninclude parts/eaten.txt\nwait for view = FINAL_RECIPE_STEP\ntap Next\n"
+         "wait for view = MESSAGE_BOX\ncheck text \"Not enough room\"\ncheck voice = MainMenu_Return\n"
+         "tap Close\nwait for view = MAIN_MENU\ncheck no booth = Gallery");
+}
+
 class PlayedStudio : public PlayedOrders {
 protected:
     PlayedStudio() {
@@ -118,7 +126,7 @@ protected:
              commands);
     }
     bool HasCreation(const std::string& slot) const {
-        return Files::IsFolder(m_Folder / "data/files/StickerGame/Creations/" + slot);
+        return Files::Exists(m_Folder / "data/files/StickerGame/Creations/" + slot);
     }
 };
 
@@ -131,8 +139,22 @@ TEST_F(PlayedStudio, ACreationSavedAsTheGameEndsIsThereAfterARestart) {
 
 TEST_F(PlayedStudio, WhatNobodyHasKeptYetSurvivesThePhonesPauseAndTheGamesEnd) {
     Visit("tap tray Cherry_Icon\napplication pause\napplication resume\nwait for touchable Album\ntap tray Kiwi_Icon");
-    Visit("wait for object Stage/Sticker*/Cherry*\nwait for object Stage/Sticker*/Kiwi*");
-    EXPECT_FALSE(HasCreation("1")) << "each pause puts another state of one picture into the album";
+    Visit("wait for object Stage/Sticker*/Cherry*\nwait for object Stage/Sticker*/Kiwi*\n"
+          "tap tray Banana_Icon\ntap Home\nwait for view = MAIN_MENU");
+    EXPECT_FALSE(HasCreation("1")) << "each pause, and each visit, puts another state of one picture into the album";
+}
+
+TEST_F(PlayedStudio, OnlyTheCameraDrivesPicturesOutOfAFullAlbum) {
+    for (int i = 0; i < 12; ++i)
+        Files::Write(m_Folder / "data/files/StickerGame/Creations/" + std::to_string(i) + "/Was" + std::to_string(i),
+                     "");
+    Visit("tap tray Cherry_Icon\ntap Bin\ntap tray Kiwi_Icon\ntap Home\nwait for view = MAIN_MENU");
+    EXPECT_TRUE(HasCreation("0/Was0"));
+    EXPECT_TRUE(HasCreation("11/Was11"));
+    Visit("tap tray Cherry_Icon\ntap Keep\ntap tray Kiwi_Icon\ntap Home\nwait for view = MAIN_MENU");
+    EXPECT_TRUE(HasCreation("0/Was1"));
+    EXPECT_TRUE(HasCreation("10/Was11"));
+    EXPECT_TRUE(HasCreation("11"));
 }
 
 } // namespace

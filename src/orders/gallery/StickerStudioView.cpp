@@ -10,7 +10,6 @@
 #include "orders/gallery/GalleryView.h"
 #include "orders/gallery/StickerAlbumView.h"
 #include "orders/stickers/StickerOnStageManager.h"
-#include "orders/stickers/creations/CreationPersistencyManager.h"
 #include "orders/stickers/creations/StickerGameCreationData.h"
 #include "orders/stickers/creations/StickerGameModuleExample.h"
 #include "shell/flow/FlowManager.h"
@@ -42,7 +41,9 @@ void StickerStudioView::OnViewLoaded(const Parameters& parameters) {
     m_BinButton->RegisterObserver(*this);
     m_PromptTimer.m_OnDone.Add(this, &StickerStudioView::OnIdle);
     AddPhotos();
-    m_AlbumButton->GetObject().SetActive(Slots::GetLastCreationSlot() != Slots::m_MaximumCreations);
+    const int newest = Slots::GetLastCreationSlot(); // which the module has put on the stage
+    m_AlbumButton->GetObject().SetActive(newest != NoSlot);
+    m_DraftSlot = Slots::IsDraft(newest) ? newest : NoSlot;
     RememberPicture();
     ShowNewestDish();
 }
@@ -102,7 +103,7 @@ void StickerStudioView::OnNotify(ISubject& subject, const Value& args) {
     }
     if (m_BinButton->IsDown(subject, args)) { // before the module clears all
         KeepWhatIsNew();
-        m_IsDraftKept = false;
+        m_DraftSlot = NoSlot;
     }
     if (m_SaveButton->IsFired(subject, args)) OnKeepPressed();
     if (!m_AlbumButton->IsFired(subject, args)) return;
@@ -142,33 +143,38 @@ void StickerStudioView::RememberPicture() {
     ShowHint();
 }
 
-void StickerStudioView::Keep() {
-    if (std::exchange(m_IsDraftKept, false)) Slots::DeleteCreationToDisk(Slots::GetLastCreationSlot());
+void StickerStudioView::Keep(bool isDraft) {
+    Slots::DeleteCreationToDisk(std::exchange(m_DraftSlot, NoSlot));
+    const int slot = Slots::GetFirstEmptyCreationSlot();
     m_Module->SaveScene();
+    Slots::WriteAll();
+    if (isDraft && Slots::IsCreationDirectoryExisting(slot)) Slots::SetDraft(m_DraftSlot = slot, true);
     m_AlbumButton->GetObject().SetActive(true);
     RememberPicture();
 }
 
 // Twelve taps on the camera don't fill the album with one picture.
 void StickerStudioView::OnKeepPressed() {
-    if (IsNew()) Keep();
-    m_IsDraftKept = false;
+    if (IsNew())
+        Keep(false);
+    else if (m_DraftSlot != NoSlot)
+        Slots::SetDraft(std::exchange(m_DraftSlot, NoSlot), false);
     m_Flash->SetActive(true);
     VOController::Instance().PlayVO(VOData::STICKERS_KEPT);
 }
 
-// No picture is lost by a tap too many. While the child goes on with it, its next state takes its place.
+// No picture is lost by a tap too many. While the child goes on with it, its next state takes its place. In a full
+// album it drives out only another draft: what was kept by the camera is given up by the camera alone.
 void StickerStudioView::KeepWhatIsNew() {
     if (!IsNewWork()) return;
-    Keep();
-    m_IsDraftKept = true;
+    const bool isFull = Slots::GetFirstEmptyCreationSlot() == NoSlot;
+    if (isFull && m_DraftSlot == NoSlot) m_DraftSlot = Slots::GetLastDraftSlot();
+    if (!isFull || m_DraftSlot != NoSlot) Keep(true);
 }
 
 // The phone may end a game that lies in the background without another word.
 void StickerStudioView::OnApplicationPause(bool isPaused) {
-    if (!isPaused || State() != eStateId::OPENED) return;
-    KeepWhatIsNew();
-    Slots::WriteAll();
+    if (isPaused && State() == eStateId::OPENED) KeepWhatIsNew();
 }
 
 void StickerStudioView::OnApplicationQuit() {
@@ -185,7 +191,7 @@ void StickerStudioView::OnFocusGain() {
     const Value chosen = GetParameter(StickerAlbumView::CREATION_KEY);
     if (const int* creation = chosen.Get<int>()) {
         m_Module->LoadScene(*creation);
-        m_IsDraftKept = false;
+        m_DraftSlot = Slots::IsDraft(*creation) ? *creation : NoSlot;
         RememberPicture();
     }
 }

@@ -3,6 +3,7 @@
 // in its scene does the work of the buttons; the view adds the photos, the album, and what is said and shown.
 
 #include "core/timing/Timer.h"
+#include "orders/stickers/creations/CreationPersistencyManager.h"
 #include "shell/flow/View.h"
 
 class StickerGameModuleExample;
@@ -30,6 +31,8 @@ protected:
     void OnApplicationQuit() override;
 
 private:
+    static constexpr int NoSlot = CreationPersistencyManager::m_MaximumCreations;
+
     void AddPhotos();
     std::shared_ptr<Engine::Texture> CutOut(const Engine::Texture& photo) const;
     void ShowNewestDish();
@@ -39,7 +42,7 @@ private:
     bool IsNew() const; // changed since it was kept, or taken out
     bool IsNewWork() const;
     void RememberPicture();
-    void Keep();
+    void Keep(bool isDraft);
     void OnKeepPressed();
     void KeepWhatIsNew();
 
@@ -49,7 +52,7 @@ private:
     Engine::Ref<Engine::Renderer> m_FramedPhoto; // tells which part of a dish's photo is shown
     std::string m_KeptStickers;
     bool m_HasNewBackground = false;
-    // The album's newest picture is an earlier state of this one, which nobody asked to keep.
-    bool m_IsDraftKept = false;
+    // Where an earlier state of this picture lies that nobody asked to keep.
+    int m_DraftSlot = NoSlot;
     Timer m_PromptTimer{PROMPT_TIME};
 };
