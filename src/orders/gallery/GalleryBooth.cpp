@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "orders/gallery/GalleryItemManager.h"
 #include "orders/gallery/GalleryThumbnail.h"
+#include "orders/gallery/RecipeGallerySaver.h"
 #include "recipes/run/RecipeManager.h"
 
 void GalleryBooth::Describe(Engine::Class<GalleryBooth>& type) {
@@ -13,7 +14,8 @@ void GalleryBooth::Describe(Engine::Class<GalleryBooth>& type) {
 void GalleryBooth::OnViewLoaded(const Parameters& parameters) {
     if (GalleryItemManager::Instance().CountItems() == 0) return;
     const Engine::Value* end = parameters.Find(RecipeManager::RECIPE_END_EVENT_KEY);
-    m_Offset = end && *end == Engine::Value(RecipeManager::eEndEvents::FINISHED) ? 1 : 0;
+    const bool isDishFinished = end && *end == Engine::Value(RecipeManager::eEndEvents::FINISHED);
+    m_Offset = isDishFinished && !RecipeGallerySaver::HasLostDish() ? 1 : 0;
     for (int i = 0; i < int(m_LastRecipeThumbnails.size()); ++i)
         SetThumbnail(i + m_Offset);
 }

@@ -24,6 +24,10 @@ void GalleryService::SaveToGallery(View& view, Engine::Callback<> onSaved) {
     RecipeGallerySaver::SaveToGallery(view, std::move(onSaved));
 }
 
+bool GalleryService::HasLostDish() const {
+    return RecipeGallerySaver::HasLostDish();
+}
+
 void GalleryService::TakeRecipePhoto() {
     BakingPhotoManager::Instance().TakeRecipePhoto();
 }

@@ -13,6 +13,7 @@ public:
     IGalleryItem* GetItem(int index) const override;
 
     void SaveToGallery(View& view, Engine::Callback<> onSaved) override;
+    bool HasLostDish() const override;
     void TakeRecipePhoto() override;
     void TakeDessertPhoto(View& view) override;
     bool CollectDessertPhoto(std::shared_ptr<Engine::Texture>& photo) override;

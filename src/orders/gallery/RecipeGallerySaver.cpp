@@ -21,6 +21,7 @@ namespace {
 struct LastSave {
     Ref<Recipe> run;
     CompletedRecipeData sheet;
+    bool isLost = false;
 };
 Static<LastSave> s_LastSave;
 
@@ -100,6 +101,7 @@ bool RecipeGallerySaver::CanStartGallerySavingProcess() {
 
 Routine RecipeGallerySaver::TakePictureAndSaveRecipe(Callback<> onRecipeSaved) {
     co_await EndOfFrame();
+    s_LastSave->isLost = true;
     try {
         BakingPhotoManager::Instance().TakeRecipePhoto();
         SaveRecipeToGallery();
@@ -117,13 +119,18 @@ void RecipeGallerySaver::SaveRecipeToGallery() {
                                       GetText(LOCALIZED_KEY_INGREDIENTS_TITLE), GetIngredients(),
                                       GetText(LOCALIZED_KEY_INSTRUCTIONS_TITLE), GetInstructions(),
                                       FindFulfilledOrder(*recipe), recipe->RecipeName());
-    *s_LastSave = {recipe, sheet};
-    GalleryItemManager::Instance().AddToGallery(*photo, {{GalleryItemData::RECIPE_KEY, sheet}});
+    s_LastSave->run = recipe;
+    s_LastSave->sheet = sheet;
+    s_LastSave->isLost = !GalleryItemManager::Instance().AddToGallery(*photo, {{GalleryItemData::RECIPE_KEY, sheet}});
     if (!SaveManager::IsInstanceNull()) SaveManager::Instance().Save();
 }
 
 const CompletedRecipeData* RecipeGallerySaver::CompletedRecipeData() {
     return s_LastSave->run ? &s_LastSave->sheet : nullptr;
+}
+
+bool RecipeGallerySaver::HasLostDish() {
+    return s_LastSave->isLost;
 }
 
 std::string RecipeGallerySaver::GetIngredients() {

@@ -19,6 +19,8 @@ public:
     static bool CanStartGallerySavingProcess();
     // Of the recipe that is played, also if the disk had no room for it. None until it was saved.
     static const ::CompletedRecipeData* CompletedRecipeData();
+    // The last dish that was to be saved isn't in the gallery.
+    static bool HasLostDish();
 
     // The lists of the recipe that is played. {3} in its text stands for what the step with the section index 3 says of
     // itself, or else for the names of what was added in it; a line about a step with nothing to tell is left out.

@@ -8,13 +8,16 @@
 #include "engine/data/Describe.h"
 #include "engine/platform/Preferences.h"
 #include "gameui/buttons/UIButton.h"
+#include "gameui/texts/LocalizedTextUtility.h"
 #include "input/scrolling/ScaleScrollBehaviour.h"
 #include "input/scrolling/ScrollData.h"
 #include "input/scrolling/ScrollDataItem.h"
 #include "input/scrolling/ScrollItemController.h"
+#include "recipes/run/IRecipeGallery.h"
 #include "recipes/run/RecipeManager.h"
 #include "shell/flow/ActionNode.h"
 #include "shell/flow/FlowManager.h"
+#include "shell/flow/GenericFunctions.h"
 #include "shell/menu/IMenuBooth.h"
 #include "shell/menu/MainMenuItemManager.h"
 #include "shell/menu/MainMenuVoiceOverControler.h"
@@ -77,6 +80,8 @@ void MainMenuView::TakeOrigin(const Parameters& parameters) {
     if (!end) return ReturnToBooth(MainMenuItemManager::GetLeftId());
     m_IsViewLoadedFromCompletedRecipe = *end == Engine::Value(eEndEvents::FINISHED);
     m_IsViewLoadedFromIncompleteRecipe = *end == Engine::Value(eEndEvents::STOPPED);
+    const auto* gallery = CoreServices::Get<IRecipeGallery>();
+    m_IsDishLost = m_IsViewLoadedFromCompletedRecipe && gallery && gallery->HasLostDish();
     if (m_IsViewLoadedFromCompletedRecipe) {
         Engine::Preferences::SetInt(FreeLoopComplete, 1);
         Engine::Preferences::SaveInBackground();
@@ -113,7 +118,7 @@ Engine::Routine MainMenuView::DeferredOpeningSequence() {
     }
     m_IsWaitingForGallery = true;
     PlayCurrentBoothSparkleAnimation();
-    if (m_MainMenuItemManager && m_MainMenuItemManager->CanFocusOnGallery()) {
+    if (!m_IsDishLost && m_MainMenuItemManager && m_MainMenuItemManager->CanFocusOnGallery()) {
         co_await Engine::Seconds(DEFERRED_OPENING_SEQUENCE_DELAY);
         m_MainMenuItemManager->FocusOnGallery({this, &MainMenuView::OnScrollToGallerySequenceComplete});
         co_await Engine::Seconds(GALLERY_TIME_LIMIT);
@@ -137,7 +142,10 @@ void MainMenuView::OnScrollToGallerySequenceComplete() {
 void MainMenuView::OnViewOpened() {
     View::OnViewOpened();
     ShowHints(true);
-    TryChartboost();
+    if (m_IsDishLost)
+        TellThatDishIsLost();
+    else
+        TryChartboost();
     PlayVO();
     ResumeVoiceovers();
     StartRoutine(ReloadMoreAppsAfterDelay());
@@ -145,12 +153,18 @@ void MainMenuView::OnViewOpened() {
 
 void MainMenuView::PlayVO() {
     if (!m_MainMenuVoiceoverController) return;
-    if (m_IsViewLoadedFromCompletedRecipe)
+    if (m_IsViewLoadedFromCompletedRecipe && !m_IsDishLost)
         m_MainMenuVoiceoverController->PlayOnRecipeCompletedVO();
-    else if (m_IsViewLoadedFromIncompleteRecipe)
+    else if (m_IsViewLoadedFromIncompleteRecipe || m_IsDishLost)
         m_MainMenuVoiceoverController->PlayOnReturnToMenuVO();
     else if (m_IsViewLoadedFromIntro)
         m_MainMenuVoiceoverController->PlayOnMenuFirstOpenedVO();
+}
+
+void MainMenuView::TellThatDishIsLost() const {
+    constexpr const char *NoRoom = "Error", *NotSaved = "PHOTOS_RESTRICTION_TEXT";
+    GenericFunctions::ShowMessageBox(LocalizedTextUtility::GetLocalizedText(NoRoom, NoRoom) + "\n" +
+                                     LocalizedTextUtility::GetLocalizedText(NotSaved, NotSaved));
 }
 
 void MainMenuView::ResumeVoiceovers() const {

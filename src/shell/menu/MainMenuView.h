@@ -37,6 +37,7 @@ private:
     void PreloadAds() const;
     void TryChartboost() const;
     void PlayVO();
+    void TellThatDishIsLost() const;
     void ResumeVoiceovers() const;
     void PlayCurrentBoothSparkleAnimation() const;
     void SettingsButtonFired();
@@ -55,6 +56,7 @@ private:
     Engine::Ref<UIButton> m_SettingsButton;
     Engine::Ref<Engine::SceneObject> m_Hints; // awake while the fair takes touches
     bool m_IsViewLoadedFromCompletedRecipe = false;
+    bool m_IsDishLost = false; // the gallery had no room for it
     bool m_IsViewLoadedFromIncompleteRecipe = false;
     bool m_IsViewLoadedFromIntro = false;
     bool m_IsWaitingForGallery = false;
