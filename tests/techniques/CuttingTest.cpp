@@ -94,15 +94,16 @@ TEST_F(CuttingTest, ACutWithoutALengthIsDone) {
 }
 
 TEST_F(CuttingTest, EachCutEndsOnceThoughItsEndCancelsTheFinger) {
-    for (const char* name : {"Knife", "SuperKnife"}) {
+    const std::pair<const char*, std::vector<int>> cases[] = {{"Knife", {1, 2, 3}}, {"SuperKnife", {3}}};
+    for (const auto& [name, cutsAfterStroke] : cases) {
         m_Ear.notices.clear();
         BeginApple(name);
-        for (int cut = 1; cut <= 3; ++cut) {
+        for (const int cuts : cutsAfterStroke) {
             Press({0, 100});
             Move({0, -200});
             StepSeconds(1.5f);
             Lift();
-            EXPECT_EQ(m_Ear.Count(KnifeEvent::TargetReached), cut) << name;
+            EXPECT_EQ(m_Ear.Count(KnifeEvent::TargetReached), cuts) << name;
         }
         EXPECT_EQ(m_Ear.Count(SlicingEvent::SECTION_STARTED), 3);
         EXPECT_EQ(m_Ear.Count(SlicingEvent::SECTION_FINISHED), 2);
@@ -110,6 +111,22 @@ TEST_F(CuttingTest, EachCutEndsOnceThoughItsEndCancelsTheFinger) {
         EXPECT_FALSE(IsHintShown());
         DestroyNow(&m_Apple->GetObject());
     }
+}
+
+TEST_F(CuttingTest, AStrokeThatComesBeforeTheKnifeIsBackCutsToo) {
+    BeginApple("Knife");
+    Draw({{0, 100}, {0, -200}});
+    Draw({{0, 100}, {0, -200}}); // over before the first cut is
+    for (int frame = 0; frame < 100 && m_Ear.Count(KnifeEvent::TargetReached) < 2; ++frame)
+        Step();
+    Press({0, 100}); // on the way to the last cut, and still down when that begins
+    for (int part = 1; part <= 10; ++part) {
+        Move({0, 100.0f - 30.0f * float(part)});
+        StepSeconds(0.05f);
+    }
+    Lift();
+    StepSeconds(1.0f);
+    EXPECT_EQ(m_Ear.Count(SlicingEvent::SEQUENCE_FINISHED), 1);
 }
 
 TEST_F(CuttingTest, TheMarkVanishesBehindTheKnife) {

@@ -24,7 +24,8 @@ void CuttingTool::Describe(Class<CuttingTool>& type) {
         .Field("useSFXPerCut", &CuttingTool::m_UseSFXPerCut)
         .Field("sfxPerCut", &CuttingTool::m_SFXPerCut)
         .Field("autoCompleteRatio", &CuttingTool::m_AutoCompleteRatio)
-        .Field("autoCompleteSlicingVelocity", &CuttingTool::m_AutoCompleteSlicingVelocity);
+        .Field("autoCompleteSlicingVelocity", &CuttingTool::m_AutoCompleteSlicingVelocity)
+        .Field("cutsPerStroke", &CuttingTool::m_CutsPerStroke);
 }
 
 void CuttingTool::OnStarted() {
@@ -44,6 +45,10 @@ void CuttingTool::OnDestroyed() {
 
 void CuttingTool::SetTouchable(bool isTouchable) {
     m_TouchableObject->SetActive(isTouchable);
+    if (isTouchable) return;
+    m_EarlyStroke.reset();
+    m_IsWaitingForFinger = false;
+    m_CutsOfStroke = 0;
 }
 
 void CuttingTool::EnableAppliance(bool isEnabled) {
@@ -61,7 +66,9 @@ void CuttingTool::StartSlicing(Vector3 target) {
     m_TargetPosition = target;
     m_DistanceToTarget = Distance(m_StartPosition.XY(), target.XY());
     Reset();
-    if (m_DistanceToTarget <= 0.0f) AutoCompleteCut();
+    m_IsWaitingForFinger = true;
+    if (m_CutsOfStroke > 0) NotifyObservers(eCuttingEvents::ToolTouchBegan); // nobody has to be shown how
+    if (m_CutsOfStroke > 0 || m_DistanceToTarget <= 0.0f) AutoCompleteCut();
 }
 
 void CuttingTool::Reset() {
@@ -78,16 +85,27 @@ void CuttingTool::OnNotify(ISubject& subject, const Value& args) {
     using enum TouchableComponent::TouchableComponentState;
     const auto* state = args.Get<TouchableComponent::TouchableComponentState>();
     if (!state || !dynamic_cast<TouchableObject*>(&subject)) return;
-    if (*state == TouchBegan)
+    m_TouchPosition = m_TouchableObject->GetLastTouchWorldPosition().XY();
+    if (*state == TouchBegan && (m_EarlyStroke || !m_IsWaitingForFinger))
+        m_EarlyStroke = {.from = m_TouchPosition, .to = m_TouchPosition};
+    else if (m_EarlyStroke && !m_EarlyStroke->isOver)
+        m_EarlyStroke = {.from = m_EarlyStroke->from, .to = m_TouchPosition, .isOver = *state == TouchEnded};
+    else if (*state == TouchBegan)
         OnToolTouchBegan();
-    else if (*state == TouchMoved && !m_IsAutoCompleting && m_CurrentRatio < 1.0f)
+    else if (*state == TouchMoved && m_IsWaitingForFinger)
         OnToolTouchMoved();
     else if (*state == TouchEnded)
         OnToolTouchEnded();
 }
 
-Vector2 CuttingTool::GetTouchPosition() const {
-    return m_TouchableObject->GetLastTouchWorldPosition().XY();
+// As if the finger had come just now.
+void CuttingTool::TakeUpEarlyStroke() {
+    const EarlyStroke stroke = *std::exchange(m_EarlyStroke, std::nullopt);
+    m_TouchPosition = stroke.from;
+    OnToolTouchBegan();
+    m_TouchPosition = stroke.to;
+    if (IsMovingTowardsTarget(stroke.to)) SetTargetRatio(stroke.to);
+    if (stroke.isOver) OnToolTouchEnded();
 }
 
 void CuttingTool::OnToolTouchBegan() {
@@ -120,25 +138,26 @@ void CuttingTool::SetTargetRatio(Vector2 touch) {
 
 // Also comes from within the end of a cut, which cancels the finger.
 void CuttingTool::OnToolTouchEnded() {
-    const bool isCutOpen = m_CurrentRatio < 1.0f;
-    if (isCutOpen) EnableInactivityAnimation(InactivityObject::InactivityAnimation::SHAKE_ANIMATION);
+    if (m_IsWaitingForFinger) EnableInactivityAnimation(InactivityObject::InactivityAnimation::SHAKE_ANIMATION);
     StopSlicingSFX();
     // How far the finger has pushed: after a quick stroke the knife is still on its way there.
-    if (isCutOpen && m_CurrentTargetRatio >= m_AutoCompleteRatio && !m_IsAutoCompleting) AutoCompleteCut();
+    if (m_IsWaitingForFinger && m_CurrentTargetRatio >= m_AutoCompleteRatio) AutoCompleteCut();
     NotifyObservers(eCuttingEvents::ToolTouchEnded);
 }
 
 // --- The knife
 
 void CuttingTool::AutoCompleteCut() {
-    m_IsSlicing = false;
+    m_IsSlicing = m_IsWaitingForFinger = false;
     m_IsAutoCompleting = true;
     m_CurrentTargetRatio = 1.0f;
     DisableInactivityAnimation();
 }
 
 void CuttingTool::OnUpdate() {
-    if (m_IsAutoCompleting && !PauseManager::Instance().IsPaused()) Advance(AutoCompleteSlicingVelocity());
+    if (PauseManager::Instance().IsPaused()) return;
+    if (m_EarlyStroke && m_IsWaitingForFinger) TakeUpEarlyStroke();
+    if (m_IsAutoCompleting) Advance(AutoCompleteSlicingVelocity());
 }
 
 void CuttingTool::Advance(float velocity) {
@@ -160,7 +179,8 @@ void CuttingTool::MoveTowardsTarget(float ratio) {
     if (ratio < 1.0f) {
         NotifyObservers(eCuttingEvents::ToolMoved);
     } else {
-        m_IsSlicing = m_IsAutoCompleting = false;
+        m_IsSlicing = m_IsAutoCompleting = m_IsWaitingForFinger = false;
+        m_CutsOfStroke = (m_CutsOfStroke + 1) % std::max(m_CutsPerStroke, 1);
         NotifyObservers(eCuttingEvents::TargetReached);
         PlayEndOfCutSFX();
     }

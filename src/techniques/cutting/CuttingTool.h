@@ -5,6 +5,7 @@
 #include "recipes/items/ApplianceTool.h"
 
 #include <memory>
+#include <optional>
 
 class TouchableObject;
 namespace Engine {
@@ -31,7 +32,9 @@ public:
     virtual void StopSlicing() { m_IsSlicing = false; }
     float CuttingRatio() const { return m_CurrentRatio; }
     virtual float AutoCompleteSlicingVelocity() const { return m_AutoCompleteSlicingVelocity; }
+    // Between two cuts it stays touchable: a stroke that comes early is made up for. Switched off it forgets all.
     void SetTouchable(bool isTouchable);
+    bool IsStrokeEarly() const { return m_EarlyStroke.has_value(); }
 
     void EnableAppliance(bool isEnabled) override;
     void Reset() override;
@@ -47,7 +50,7 @@ protected:
     virtual void OnToolTouchBegan();
     virtual void OnToolTouchMoved();
     virtual void OnToolTouchEnded();
-    Engine::Vector2 GetTouchPosition() const;
+    Engine::Vector2 GetTouchPosition() const { return m_TouchPosition; }
     bool IsMovingTowardsTarget(Engine::Vector2 touch) const;
     // Only what the finger moved along the cut counts, and the target never goes back.
     virtual void SetTargetRatio(Engine::Vector2 touch);
@@ -69,7 +72,13 @@ protected:
 
 private:
     using Clip = std::shared_ptr<Engine::AudioClip>;
+    // What a finger does while the knife is still busy with the cut before, or on its way.
+    struct EarlyStroke {
+        Engine::Vector2 from, to;
+        bool isOver = false;
+    };
 
+    void TakeUpEarlyStroke();
     void PlayEndOfCutSFX();
     void PlayRandomSFXIfDue();
 
@@ -81,13 +90,18 @@ private:
     int m_SFXPerCut = 1;
     float m_AutoCompleteRatio = 1.0f; // let go beyond it, the knife finishes by itself
     float m_AutoCompleteSlicingVelocity = AUTO_COMPLETE_SLICING_VELOCITY;
+    int m_CutsPerStroke = 1; // the others follow by themselves
 
     Engine::Vector3 m_StartPosition, m_TargetPosition;
     float m_DistanceToTarget = 0.0f;
     float m_CurrentRatio = 0.0f;
     // The cut as the finger has to make it; its start moves on with the finger.
     Engine::Vector2 m_StartTouch, m_ProjectedTargetPosition;
+    Engine::Vector2 m_TouchPosition;
+    std::optional<EarlyStroke> m_EarlyStroke;
+    bool m_IsWaitingForFinger = false; // or following it
     bool m_IsAutoCompleting = false;
+    int m_CutsOfStroke = 0; // that the present one has made
     bool m_IsPlayingSLicingSFX = false;
     int m_SFXPlayCount = 0;
     float m_SFXIterator = SFX_RATIO_THRESHOLD; // of the cut, from one random sound to the next

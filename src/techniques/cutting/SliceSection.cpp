@@ -12,7 +12,6 @@
 #include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/Transform.h"
 #include "graphics/geometry/WaypointPath.h"
-#include "input/touch/TouchManager.h"
 #include "techniques/cutting/CuttingTool.h"
 
 using namespace Engine;
@@ -147,9 +146,7 @@ void SliceSection::AutoCompleteSliceSection() {
 
 void SliceSection::OnSliceSectionFinished() {
     AutoCompleteSliceSection();
-    m_CuttingTool->EnableAppliance(false);
     if (m_MoveOnCut) MoveCutSection();
-    TouchManager::Instance().CancelAllTouches();
     StopHint();
     NotifyObservers({});
 }

@@ -3,6 +3,7 @@
 #include "engine/animation/Tweens.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
+#include "input/touch/TouchManager.h"
 #include "techniques/cutting/CuttingTool.h"
 #include "techniques/cutting/SliceSection.h"
 
@@ -62,6 +63,7 @@ void SlicingSequence::AppendToolToSliceSection(SliceSection& sliceSection, Vecto
                                                const std::string& completedCallback, const std::string& updatedCallback,
                                                bool repositionAtTheEnd) {
     if (!m_CuttingTool) return;
+    m_CuttingTool->SetTouchable(true);
     SceneObject& knife = m_CuttingTool->GetObject();
     m_CurrentTip = &sliceSection.CurrentTip();
     const float depth = repositionAtTheEnd ? knife.GetTransform().GetPosition().z : sliceSection.GetDepth();
@@ -102,10 +104,18 @@ void SlicingSequence::OnSliceSectionCompleted(SliceSection&) {
     if (IsSequenceDone()) return;
     CurrentSliceSection()->SetIsEnabled(false);
     ++m_CurrentIndex;
+    LetGoOfFinger();
     if (IsSequenceDone())
         OnSlicingSequenceDone();
     else
         OnSlicingSectionFinished();
+}
+
+// What has pushed the knife to the end doesn't push it on; the next stroke may have begun already.
+void SlicingSequence::LetGoOfFinger() {
+    if (!m_CuttingTool) return;
+    if (IsSequenceDone()) m_CuttingTool->EnableAppliance(false);
+    if (!m_CuttingTool->IsStrokeEarly()) TouchManager::Instance().CancelAllTouches();
 }
 
 void SlicingSequence::OnSlicingSectionFinished() {

@@ -43,6 +43,8 @@ protected:
     virtual void OnSlicingSequenceDone() { NotifyObservers(eSlicingEvent::SEQUENCE_FINISHED); }
 
 private:
+    void LetGoOfFinger();
+
     std::vector<Engine::Ref<SliceSection>> m_SliceSections;
     float m_HorizontalAngle = 270.0f, m_VerticalAngle = 180.0f; // of the knife
     Engine::Vector3 m_PositionOffset;
