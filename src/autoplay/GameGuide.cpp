@@ -71,7 +71,8 @@ std::string ReadGateKey() {
     const auto gates = Scenes::FindAll<AgeGate>();
     const AgeGate* gate = gates.empty() ? nullptr : gates.back(); // the one on top
     if (!gate || !gate->Labels() || gate->Result() != AgeGate::eResult::CANCELLED) return "None";
-    const std::string prompt = gate->Labels()->GetText(IAgeGateLabels::eLabel::ChallengePrompt);
+    const std::string prompt =
+        Text::Replaced(gate->Labels()->GetText(IAgeGateLabels::eLabel::ChallengePrompt), "、", ",");
     const auto words = Text::Split(prompt, ',');
     const size_t place = gate->GetUserInput().size();
     for (int digit = 0; digit < 10 && place < words.size(); ++digit)

@@ -59,6 +59,16 @@ TEST(TextWrapTest, LinesBreakWhereTheTextAllowsIt) {
     EXPECT_THROW(LocalizedTextUtility::FormatMultiline("one", -1, ten), std::invalid_argument);
 }
 
+TEST_F(TextFitTest, AListIsWrittenAsInItsLanguage) {
+    for (const auto& [locale, written] : {std::pair{"en", "a, b, c"}, {"ja", "a、 b、 c"}}) {
+        Speak(locale);
+        std::string list;
+        for (const char* item : {"a", "b", "c"})
+            LocalizedTextUtility::AddToList(list, item);
+        EXPECT_EQ(list, written);
+    }
+}
+
 TEST_F(TextFitTest, ATextStaysInsideItsBox) {
     SceneObject& top = LoadScene(R"(<Object name="Top" rotation="30">
         <Object name="Line"><TextMesh text="Strawberry"/><BoxCollider size="100 60 0"/><BoundedText/></Object>

@@ -2,6 +2,7 @@
 
 #include "core/singletons/CoreServices.h"
 #include "engine/base/Log.h"
+#include "gameui/texts/LocalizedTextUtility.h"
 #include "localization/locales/ILocalizationService.h"
 #include "recipes/ingredients/Ingredient.h"
 #include "recipes/run/BakingUtils.h"
@@ -106,7 +107,7 @@ std::string AddIngredientsRecipeStep::GetName(std::string_view keyPattern, std::
 std::string AddIngredientsRecipeStep::GetAddedNames() const {
     std::string names;
     for (const auto& [id, amount] : m_AddedIngredientsForInstructions)
-        names += (names.empty() ? "" : ", ") + GetName(NameKeys().neutral, id, false);
+        LocalizedTextUtility::AddToList(names, GetName(NameKeys().neutral, id, false));
     return names;
 }
 

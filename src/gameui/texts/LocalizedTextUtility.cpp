@@ -55,3 +55,7 @@ std::string LocalizedTextUtility::GetLocalizedText(std::string_view key, std::st
     const auto* localization = CoreServices::Get<ILocalizationService>();
     return localization ? localization->GetText(key, defaultText) : std::string(defaultText);
 }
+
+void LocalizedTextUtility::AddToList(std::string& list, std::string_view item, std::string_view key) {
+    list = list.empty() ? std::string(item) : Text::Format(GetLocalizedText(key, "{0}, {1}"), list, item);
+}

@@ -22,4 +22,8 @@ public:
 
     // The default as well when there is no localization yet.
     static std::string GetLocalizedText(std::string_view key, std::string_view defaultText);
+
+    // Makes "kiwi, mango" of "kiwi" and "mango", in the way of the language: the key's text says how two stand
+    // together.
+    static void AddToList(std::string& list, std::string_view item, std::string_view key = "LIST");
 };

@@ -32,7 +32,7 @@ std::string GetText(std::string_view key) {
 std::string NameAddedItems(const RecipeStep& step) {
     std::string names;
     for (const auto& [item, quantity] : step.AddedItems())
-        names += (names.empty() ? "" : ", ") + GetText("INGREDIENT_" + BakingEnums::AssetNameToEnum(item));
+        LocalizedTextUtility::AddToList(names, GetText("INGREDIENT_" + BakingEnums::AssetNameToEnum(item)));
     return RecipeStep::SetTextToBold(names);
 }
 

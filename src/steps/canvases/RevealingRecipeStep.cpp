@@ -1,8 +1,7 @@
 #include "steps/canvases/RevealingRecipeStep.h"
 
-#include "core/singletons/CoreServices.h"
 #include "engine/base/Text.h"
-#include "localization/locales/ILocalizationService.h"
+#include "gameui/texts/LocalizedTextUtility.h"
 #include "recipes/run/RecipeXml.h"
 #include "recipes/run/StepCheck.h"
 
@@ -42,11 +41,10 @@ void IcingRecipeStep::Check(StepCheck& check) const {
 }
 
 std::string IcingRecipeStep::GetIngredientText(const Engine::OrderedMap<float>& icingIngredientsList) {
-    const auto* texts = CoreServices::Get<ILocalizationService>();
     std::string names;
     for (const auto& [id, strokes] : icingIngredientsList) {
         const std::string key = "INGREDIENT_" + BakingEnums::AssetNameToEnum(id);
-        names += (names.empty() ? "" : ", ") + (texts ? texts->GetText(key, key) : key);
+        LocalizedTextUtility::AddToList(names, LocalizedTextUtility::GetLocalizedText(key, key));
     }
     return SetTextToBold(names);
 }

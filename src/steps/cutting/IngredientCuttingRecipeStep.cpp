@@ -1,9 +1,8 @@
 #include "steps/cutting/IngredientCuttingRecipeStep.h"
 
-#include "core/singletons/CoreServices.h"
 #include "engine/base/Log.h"
+#include "gameui/texts/LocalizedTextUtility.h"
 #include "input/trays/TrayData.h"
-#include "localization/locales/ILocalizationService.h"
 #include "recipes/run/RecipeXml.h"
 #include "recipes/run/StepCheck.h"
 
@@ -45,11 +44,10 @@ void IngredientCuttingRecipeStep::AddIngredientsForStep(std::string_view type, f
 }
 
 std::string IngredientCuttingRecipeStep::GetIngredientText(const Ingredients& addedItems) {
-    const auto* texts = CoreServices::Get<ILocalizationService>();
     std::string names;
     for (const auto& [id, ingredient] : addedItems) {
         const std::string key = "INGREDIENT_" + BakingEnums::AssetNameToEnum(id);
-        names += (names.empty() ? "" : ", ") + (texts ? texts->GetText(key, key) : key);
+        LocalizedTextUtility::AddToList(names, LocalizedTextUtility::GetLocalizedText(key, key));
     }
     return SetTextToBold(names);
 }

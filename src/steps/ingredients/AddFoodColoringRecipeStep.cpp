@@ -1,9 +1,8 @@
 #include "steps/ingredients/AddFoodColoringRecipeStep.h"
 
-#include "core/singletons/CoreServices.h"
 #include "engine/base/Text.h"
+#include "gameui/texts/LocalizedTextUtility.h"
 #include "input/trays/TrayData.h"
-#include "localization/locales/ILocalizationService.h"
 #include "recipes/run/RecipeXml.h"
 #include "recipes/run/StepCheck.h"
 
@@ -12,8 +11,7 @@ using namespace Engine;
 namespace {
 
 std::string Localized(const std::string& key) {
-    const auto* texts = CoreServices::Get<ILocalizationService>();
-    return texts ? texts->GetText(key, key) : key;
+    return LocalizedTextUtility::GetLocalizedText(key, key);
 }
 
 } // namespace
@@ -53,6 +51,6 @@ std::string AddFoodColoringRecipeStep::GetIngredientText() const {
     if (AddedItems().IsEmpty() || m_FoodColoringIngredient.empty()) return "";
     std::string names;
     for (const auto& [id, drops] : AddedItems())
-        names += (names.empty() ? "" : ", ") + Localized(BakingEnums::AssetNameToEnum(id));
+        LocalizedTextUtility::AddToList(names, Localized(BakingEnums::AssetNameToEnum(id)));
     return "• " + Text::Format(Localized(m_FoodColoringIngredient), SetTextToBold(names));
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
+#include "gameui/texts/LocalizedTextUtility.h"
 #include "parents/gate/AccessCodeAgeGate.h"
 #include "parents/gate/AgeGate.h"
 #include "parents/gate/AgeGateUtilities.h"
@@ -26,7 +27,7 @@ std::string SequenceChallenge::CreatePrompt(std::string_view answer) {
     std::string prompt;
     for (const char digit : answer) {
         const std::string word = AgeGateUtilities::GetLocalizedText(std::string("AGEGATE_") + digit);
-        if (!word.empty()) prompt += prompt.empty() ? word : ", " + word;
+        if (!word.empty()) LocalizedTextUtility::AddToList(prompt, word, "AGEGATE_LIST");
     }
     return prompt;
 }
