@@ -202,6 +202,7 @@ TEST_F(SettingsTest, LongTextsAreBuiltFromWhatIsWhole) {
         R"({"Credits": [{"Name": "Team", "Entries": ["A", "B"]}, {"Name": "Thanks", "Children": [{"Name": "Sub", "Entries": ["C"]}]}]})");
     credits->LoadFromJsonString(R"({"Credits": [{"Name": "X"}, {"Entries": "Y"}]})");
     EXPECT_EQ(credits->Content(), "Team\nA\nB\n\nThanks\n\nSub\nC\n\n\n");
+    EXPECT_EQ(CreditsSection::Localize("<b>CREDITS_FONTS</b>\nCREDITS_FONTS"), "<b>Fonts</b>\nFonts");
 
     const auto help = Load<HelpConfiguration>(R"({"HowToPlay": [7,
         {"Question": "PAUSE", "Answer": "OK", "Platforms": ["IOS", "ANDROID"]}, {"Question": "PAUSE", "Answer": "Error", "Platforms": ["ANDROID"]},

@@ -20,6 +20,46 @@ void TextSection::ShowContent() {
     if (content && m_ContentDisplay) m_ContentDisplay->SetValue(*content);
 }
 
+void TextSection::RegisterDelegates() {
+    if (m_ContentDisplay) m_ContentDisplay->LayoutCompleted.Add(this, &TextSection::RequestConstraintsUpdate);
+    if (auto* service = CoreServices::Get<ILocalizationService>())
+        service->LocaleUpdated().Add(this, &TextSection::OnLocaleUpdated);
+}
+
+void TextSection::UnregisterDelegates() {
+    if (m_ContentDisplay) m_ContentDisplay->LayoutCompleted.Remove(this, &TextSection::RequestConstraintsUpdate);
+    if (auto* service = CoreServices::Get<ILocalizationService>())
+        service->LocaleUpdated().Remove(this, &TextSection::OnLocaleUpdated);
+}
+
+void TextSection::OnLocaleUpdated(const Locale&) {
+    if (m_Configuration) Initialize(*m_Configuration);
+    ShowContent();
+}
+
+void TextSection::OnUpdate() {
+    if (std::exchange(m_IsConstraintsUpdateRequested, false) && m_Expandable) m_Expandable->UpdateConstraints();
+}
+
+// --- Credits
+
+std::string CreditsSection::Localize(std::string credits) {
+    constexpr std::string_view Prefix = "CREDITS_", Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ_";
+    for (size_t begin = 0; (begin = credits.find(Prefix, begin)) != credits.npos;) {
+        const std::string key = credits.substr(begin, credits.find_first_not_of(Letters, begin) - begin);
+        const std::string text = AgeGateUtilities::GetLocalizedText(key);
+        credits.replace(begin, key.size(), text);
+        begin += text.size();
+    }
+    return credits;
+}
+
+void CreditsSection::Initialize(const SettingsConfiguration& configuration) {
+    m_Content = Localize(configuration.GetCredits());
+}
+
+// --- How to play
+
 std::string HowToPlaySection::ToString(const Engine::OrderedMap<std::string>& faq) {
     std::string text;
     for (const auto& [questionKey, answerKey] : faq) {
@@ -38,25 +78,4 @@ std::string HowToPlaySection::ToString(const Engine::OrderedMap<std::string>& fa
 
 void HowToPlaySection::Initialize(const SettingsConfiguration& configuration) {
     m_Content = ToString(configuration.GetHowToPlay());
-}
-
-void HowToPlaySection::RegisterDelegates() {
-    if (m_ContentDisplay) m_ContentDisplay->LayoutCompleted.Add(this, &HowToPlaySection::RequestConstraintsUpdate);
-    if (auto* service = CoreServices::Get<ILocalizationService>())
-        service->LocaleUpdated().Add(this, &HowToPlaySection::OnLocaleUpdated);
-}
-
-void HowToPlaySection::UnregisterDelegates() {
-    if (m_ContentDisplay) m_ContentDisplay->LayoutCompleted.Remove(this, &HowToPlaySection::RequestConstraintsUpdate);
-    if (auto* service = CoreServices::Get<ILocalizationService>())
-        service->LocaleUpdated().Remove(this, &HowToPlaySection::OnLocaleUpdated);
-}
-
-void HowToPlaySection::OnLocaleUpdated(const Locale&) {
-    if (m_Configuration) Initialize(*m_Configuration);
-    ShowContent();
-}
-
-void HowToPlaySection::OnUpdate() {
-    if (std::exchange(m_IsConstraintsUpdateRequested, false) && m_Expandable) m_Expandable->UpdateConstraints();
 }

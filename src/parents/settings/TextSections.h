@@ -1,5 +1,6 @@
 #pragma once
-// The rows that open to a long text, which is set only when it is first wanted. Owned by their scene objects.
+// The rows that open to a long text, which is set only when it is first wanted, and again in each new language. Owned
+// by their scene objects.
 
 #include "parents/settings/SettingsSection.h"
 
@@ -14,15 +15,28 @@ public:
 
 protected:
     void OnCreated() override;
+    void OnUpdate() override;
+    void RegisterDelegates() override;
+    void UnregisterDelegates() override;
+
+    std::optional<std::string> m_Content; // until it is shown
+
+private:
     void ShowContent();
+    void OnLocaleUpdated(const Locale& locale);
+    void RequestConstraintsUpdate() { m_IsConstraintsUpdateRequested = true; }
 
     Engine::Ref<ZUITextContent> m_ContentDisplay;
-    std::optional<std::string> m_Content; // until it is shown
+    bool m_IsConstraintsUpdateRequested = false;
 };
 
 class CreditsSection : public TextSection {
+public:
+    // Words that begin with "CREDITS_" are the keys of texts.
+    static std::string Localize(std::string credits);
+
 protected:
-    void Initialize(const SettingsConfiguration& configuration) override { m_Content = configuration.GetCredits(); }
+    void Initialize(const SettingsConfiguration& configuration) override;
 };
 
 class HowToPlaySection : public TextSection {
@@ -31,14 +45,5 @@ public:
     static std::string ToString(const Engine::OrderedMap<std::string>& faq);
 
 protected:
-    void OnUpdate() override;
     void Initialize(const SettingsConfiguration& configuration) override;
-    void RegisterDelegates() override;
-    void UnregisterDelegates() override;
-
-private:
-    void OnLocaleUpdated(const Locale& locale);
-    void RequestConstraintsUpdate() { m_IsConstraintsUpdateRequested = true; }
-
-    bool m_IsConstraintsUpdateRequested = false;
 };
