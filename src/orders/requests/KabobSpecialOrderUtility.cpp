@@ -1,5 +1,7 @@
 #include "orders/requests/KabobSpecialOrderUtility.h"
 
+#include "core/loading/RecipeAssetsLoader.h"
+#include "engine/data/Template.h"
 #include "orders/requests/OrderHelpers.h"
 #include "orders/requests/SpecialOrder.h"
 #include "recipes/run/Recipe.h"
@@ -9,8 +11,7 @@
 
 namespace {
 
-constexpr std::string_view CuttableItems[] = {"Apple", "Banana", "Kiwi",      "Mango",
-                                              "Peach", "Pear",   "Persimmon", "Pineapple"};
+constexpr std::string_view CuttablePath = "IngredientObject/Cuttable/";
 
 bool IsStep(std::string_view name) {
     const RecipeStep* step = OrderHelpers::FindRunningStep();
@@ -20,7 +21,8 @@ bool IsStep(std::string_view name) {
 } // namespace
 
 bool KabobSpecialOrderUtility::IsCuttableItem(std::string_view itemName) {
-    return std::ranges::count(CuttableItems, itemName);
+    std::string path(RecipeAssetsLoader::TEMPLATES_PATH);
+    return Engine::Resources::Exists<Engine::Template>(path.append(CuttablePath).append(itemName));
 }
 
 bool KabobSpecialOrderUtility::OrderHasCuttableItemRequest() {

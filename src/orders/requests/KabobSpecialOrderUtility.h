@@ -12,6 +12,7 @@ public:
     static constexpr std::string_view INTRO_STEP_NAME = "Intro";
     static constexpr std::string_view STALL_DECORATION_STEP_NAME = "StallDecorating";
 
+    // It has a template of its own for the board.
     static bool IsCuttableItem(std::string_view itemName);
     static bool OrderHasCuttableItemRequest();
     static bool IsCorrectScene();

@@ -114,7 +114,7 @@ void CustomSpecialOrderRequestItem::PlaceIconIn(const ZuvekSprite& container) {
 
 std::string CustomSpecialOrderRequestItem::GetIconPath(const SpecialOrderRequest& request) const {
     using Kabob = KabobSpecialOrderUtility;
-    if (!Kabob::IsCuttableItem(request.RequestValue()) || !Kabob::ShouldUpdateRequestItem()) return request.IconPath();
+    if (!Kabob::ShouldUpdateRequestItem() || !Kabob::IsCuttableItem(request.RequestValue())) return request.IconPath();
     return DynamicOrderManager::Instance().GetItemCategoryIconPath(Kabob::REPLACEMENT_ICON_CATEGORY_NAME);
 }
 
