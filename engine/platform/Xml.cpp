@@ -22,7 +22,7 @@ std::string XmlElement::Text() const {
 
 pugi::xml_attribute XmlElement::Find(const char* attribute) const {
     XmlWatch::Note(*this, attribute);
-    XmlWatch::Ask(*this, attribute);
+    XmlWatch::Ask(*this, attribute, "{0}");
     return m_Node.attribute(attribute);
 }
 std::optional<std::string> XmlElement::Attribute(const char* name) const {
@@ -36,7 +36,7 @@ std::string XmlElement::Attribute(const char* name, std::string_view fallback) c
 }
 
 XmlElement XmlElement::Child(const char* name) const {
-    XmlWatch::Ask(*this, Engine::Text::Format("<{0}>", name));
+    XmlWatch::Ask(*this, name, "<{0}>");
     const XmlElement child(m_Node.child(name), m_Document);
     XmlWatch::Note(child);
     return child;
@@ -49,7 +49,7 @@ XmlElement::Range XmlElement::Children() const {
     return {Iterator({m_Node.first_child(), m_Document}, nullptr)};
 }
 XmlElement::Range XmlElement::Children(const char* name) const {
-    XmlWatch::Ask(*this, Engine::Text::Format("<{0}>", name));
+    XmlWatch::Ask(*this, name, "<{0}>");
     return {Iterator({m_Node.first_child(), m_Document}, name)};
 }
 XmlElement XmlElement::Parent() const {
@@ -104,24 +104,25 @@ XmlWatch::~XmlWatch() {
 
 void XmlWatch::Expect(const XmlElement& element) {
     if (!s_Watch) return;
+    const std::string owner = NameUnread(element, "");
     for (const auto& attribute : element.Attributes())
-        s_Watch->m_WasRead.emplace(NameUnread(element, attribute.name()), false);
+        s_Watch->m_Names.emplace(NameUnread(element, attribute.name()), Name{owner});
     for (pugi::xml_node child : element.m_Node.children()) {
         if (child.type() != pugi::node_element) continue;
         const XmlElement below(child, element.m_Document);
-        s_Watch->m_WasRead.emplace(NameUnread(below, ""), false);
+        s_Watch->m_Names.emplace(NameUnread(below, ""), Name{owner});
         Expect(below);
     }
 }
 
 void XmlWatch::Note(const XmlElement& element, const char* attribute) {
     if (!s_Watch || !element) return;
-    const auto found = s_Watch->m_WasRead.find(NameUnread(element, attribute ? attribute : ""));
-    if (found != s_Watch->m_WasRead.end()) found->second = true;
+    const auto found = s_Watch->m_Names.find(NameUnread(element, attribute ? attribute : ""));
+    if (found != s_Watch->m_Names.end()) found->second.wasRead = true;
 }
 
-void XmlWatch::Ask(const XmlElement& element, std::string name) {
-    if (s_Watch && element) s_Watch->m_Asked[std::string(element.Name())].insert(std::move(name));
+void XmlWatch::Ask(const XmlElement& element, const char* name, std::string_view form) {
+    if (s_Watch && element) s_Watch->m_Asked[std::string(element.Name())].insert(Engine::Text::Format(form, name));
 }
 
 const std::set<std::string>& XmlWatch::GetAsked(std::string_view element) const {
@@ -132,8 +133,10 @@ const std::set<std::string>& XmlWatch::GetAsked(std::string_view element) const 
 
 std::vector<std::string> XmlWatch::FindUnread() const {
     std::vector<std::string> unread;
-    for (const auto& [name, wasRead] : m_WasRead)
-        if (!wasRead) unread.push_back(name);
+    for (const auto& [text, name] : m_Names) {
+        const auto owner = m_Names.find(name.owner);
+        if (!name.wasRead && (owner == m_Names.end() || owner->second.wasRead)) unread.push_back(text);
+    }
     return unread;
 }
 

@@ -101,7 +101,7 @@ class XmlWatch {
 public:
     XmlWatch();
     ~XmlWatch();
-    // "File:12: nobody reads 'tmer' of <Mixing>"
+    // "File:12: nobody reads 'tmer' of <Mixing>". What lies in an unread element isn't named beside it.
     std::vector<std::string> FindUnread() const;
     // What elements of this name were asked for, there or not: attributes, and "<elements>" below them.
     const std::set<std::string>& GetAsked(std::string_view element) const;
@@ -111,9 +111,13 @@ private:
     friend class XmlElement;
     static void Expect(const XmlElement& element);
     static void Note(const XmlElement& element, const char* attribute = nullptr);
-    static void Ask(const XmlElement& element, std::string name);
+    static void Ask(const XmlElement& element, const char* name, std::string_view form);
 
-    std::map<std::string, bool> m_WasRead; // by what is said of it
+    struct Name {
+        std::string owner; // what is said of the element around it
+        bool wasRead = false;
+    };
+    std::map<std::string, Name> m_Names; // by what is said of it
     std::map<std::string, std::set<std::string>, std::less<>> m_Asked;
 };
 

@@ -88,6 +88,19 @@ TEST(CheckContent, EachSilentFaultGivesOneMessageWithFileAndLine) {
     EXPECT_TRUE(result.output.ends_with(Engine::Text::Format("\n{0} errors\n", std::size(cases)))) << result.output;
 }
 
+TEST(CheckContent, OneMisspeltNameDoesntDrownInWhatIsUnreadBehindIt) {
+    const TemporaryFolder folder;
+    Engine::Files::Write(folder / "XML/Recipes/Step.xml",
+                         "<Recipe><steps><Emtpy><Tray/></Emtpy>\n<Empty stepNickName='A'/></steps></Recipe>");
+    Engine::Files::Write(folder / "XML/Recipes/Inside.xml",
+                         InRecipe("", "<Trya><ScrollData name='A'><ScrollItem name='B'/></ScrollData></Trya>"));
+    const std::string seen = RunProgram("check_content", folder.Path()).output;
+    EXPECT_NE(seen.find("Step.xml:1: <Emtpy> is no kind of step"), seen.npos) << seen;
+    EXPECT_NE(seen.find("Inside.xml:2: nobody reads <Trya>"), seen.npos) << seen;
+    EXPECT_EQ(seen.find("Step.xml:2"), seen.npos) << seen;
+    EXPECT_EQ(seen.find("<ScrollData>"), seen.npos) << seen;
+}
+
 TEST(CheckContent, ALanguageByAnotherNameIsNamedWhereverConfigurationsChooseByIt) {
     const TemporaryFolder folder;
     Engine::Files::Write(folder / "Configs/Localization.json",

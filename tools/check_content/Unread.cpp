@@ -8,24 +8,34 @@
 #include "recipes/run/RecipeManager.h"
 #include "shell/flow/FlowGraph.h"
 
+#include <algorithm>
+
 using namespace Engine;
 
-void ReadAsTheGame() {
+std::vector<std::string> ReadAsTheGame() {
     FlowGraph::Settings settings;
     FlowGraph::Load("XML/Flow", settings);
     RecipeManager::Instance(); // reads the ingredients
     DynamicOrderManager::Instance();
     DecorationManager::Instance();
+    std::vector<std::string> refused;
     for (const auto& text : Resources::LoadAll<TextResource>("XML/Recipes")) {
-        const auto document = XmlDocument::Parse(text->GetText(), text->GetPath() + ".xml");
-        if (document && document->Root().Child("steps")) const Recipe recipe("", text->GetPath());
+        const std::string& path = text->GetPath();
+        const auto document = XmlDocument::Parse(text->GetText(), path + ".xml");
+        if (!document || !document->Root().Child("steps")) continue;
+        const Recipe recipe(path.substr(path.rfind('/') + 1), path);
+        if (recipe.NbRecipeSteps() == 0) refused.push_back(path + ".xml:");
     }
+    return refused;
 }
 
 std::vector<std::string> FindUnread() {
     const XmlWatch watch;
-    ReadAsTheGame();
+    const auto refused = ReadAsTheGame();
     auto unread = watch.FindUnread();
-    std::erase_if(unread, [](const std::string& fault) { return !fault.starts_with("XML/"); }); // atlases are made
+    std::erase_if(unread, [&](const std::string& fault) {
+        const auto isIn = [&](const std::string& file) { return fault.starts_with(file); };
+        return !isIn("XML/") /* atlases are made */ || std::ranges::any_of(refused, isIn);
+    });
     return unread;
 }

@@ -5,7 +5,9 @@
 #include <string>
 #include <vector>
 
-// Reads them all as the game does. Only for those that nobody has read before.
-void ReadAsTheGame();
+// Reads them all as the game does. Only for those that nobody has read before. The answer is the recipes that were
+// refused, as in "XML/Recipes/Pie.xml:".
+std::vector<std::string> ReadAsTheGame();
 
+// A refused recipe was read no further than its fault, which is told: the rest says nothing.
 std::vector<std::string> FindUnread();
