@@ -113,6 +113,11 @@ int Application::Run(int count, char** arguments, const Game& game) {
                      options.Get(name).c_str());
         return 2;
     }
+    if (const std::string task = options.Get("kept");
+        options.Has("kept") && !std::ranges::count(Keepsakes::Tasks, task)) {
+        std::fprintf(stderr, "'--kept %s' is none of compare, renew and allow.\n", task.c_str());
+        return 2;
+    }
     if (options.Has("help")) {
         std::printf("%s", options.GetHelp().c_str());
         return 0;

@@ -16,6 +16,8 @@ class SceneObject;
 
 class Keepsakes final : public FrameSystem {
 public:
+    static constexpr std::string_view Tasks[] = {"compare", "renew", "allow"};
+
     Keepsakes(const Guide& guide, const std::string& script);
 
     // Keeps the picture of this frame, which isn't drawn yet, as the player sees it.

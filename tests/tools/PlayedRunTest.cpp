@@ -142,6 +142,7 @@ TEST_F(PlayedRun, WhatLooksOrSoundsOtherwiseThanItWasKeptIsNamed) {
     for (const char* change : {"1 Empty:", "looks different: Stage", "new: sound Sparkle"})
         EXPECT_NE(changed.output.find(change), std::string::npos) << change << '\n' << changed.output;
     EXPECT_TRUE(Files::Exists(m_Folder / "data/Differences.png"));
+    EXPECT_EQ(Play("--kept renwe").exitCode, 2);
 }
 
 TEST_F(PlayedRun, AScriptBringsItsOwnAnswersAndASilentServerGetsRealTime) {
