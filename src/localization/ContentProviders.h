@@ -11,7 +11,8 @@ class Locale;
 class IContentProvider {
 public:
     virtual ~IContentProvider() = default;
-    // All files of the language's own folder, or the one of this name; later files win. A broken one raises an error.
+    // All files of the language's own folder, or the one of this name; later files win. A broken one is logged and left
+    // out.
     virtual StringTable GetStrings(const Locale& locale, std::string_view fileName) const = 0;
 };
 

@@ -9,7 +9,7 @@ class DelayCall {
 public:
     using DelayedDelegate = Engine::Callback<>;
 
-    // Never in this frame: at the runner's next update, or the one after if this frame's is still to come.
+    // Never in this frame: at the runner's second update from now.
     static void ByOneFrame(DelayedDelegate callback);
 
     // Gives an id to cancel it with. It isn't 0.
