@@ -1,4 +1,4 @@
-#include "tests/support/KitchenTest.h"
+#include "tests/support/PlayedStepsTest.h"
 
 #include "cooking/bowls/Bowl.h"
 #include "core/loading/RecipeAssetsLoader.h"
@@ -17,7 +17,7 @@ using namespace Engine;
 
 namespace {
 
-class DoughStepsTest : public KitchenTest {
+class DoughStepsTest : public PlayedStepsTest {
 protected:
     template <class T>
     static T& Make(const char* name, const char* folder = "RecipeItem") {
@@ -70,6 +70,32 @@ TEST_F(DoughStepsTest, AnItemOfTheWrongKindLeavesAWayOn) {
         Flow().TriggerAction("GO_TO_MAIN_MENU");
         Settle();
     }
+}
+
+TEST_F(DoughStepsTest, TheCutterBeginsWithTheSheetOnWhichItIsLetGo) {
+    WriteFlow("", R"(<action key="GO_TO_CUT_DOUGH_RECIPE_STEP" view="CUT"/><view key="CUT" name="CutDoughStep"/>)");
+    Play("<Component name='Sheet' templateName='Sheet' type='RECIPE_ITEM'/>"
+         "<Component name='Heart' templateName='HeartCutter' type='APPLIANCE_TOOL'/>",
+         "<CutDough><components><component name='Sheet' tag='CuttingObject'/><component name='Heart'/></components>"
+         "</CutDough><Cook/>");
+    StepSeconds(2);
+    const auto isCut = [](const char* sheet) {
+        return Find("Sheet")->FindChild(sheet)->FindChild("Heart")->IsActive();
+    };
+    Press(PlaceOf("HeartCutter(Clone)"));
+    Move(PlaceOf("Sheet(Clone)/Lid"));
+    Move(PlaceOf("Sheet(Clone)/Bottom"));
+    Lift();
+    for (const bool isLidCut : {false, true}) {
+        StepSeconds(3);
+        const Vector2 raised = PlaceOf("HeartCutter(Clone)");
+        Drag(raised, raised - Vector2(0, 200));
+        StepSeconds(1);
+        EXPECT_TRUE(isCut("Bottom"));
+        EXPECT_EQ(isCut("Lid"), isLidCut);
+    }
+    StepSeconds(3);
+    EXPECT_EQ(Top(), "COOK");
 }
 
 TEST_F(DoughStepsTest, NoFruitGetsMoreThanItsShareOfThePieces) {

@@ -374,6 +374,9 @@ TEST_F(MixingStepsTest, ThreeSpoonfulsFillThreeWellsAndNoneTwice) {
     Ear ear;
     Find("Giver")->GetComponent<BowlAndSpoon>()->RegisterObserver(ear);
     auto& mould = *Find("Tin")->GetComponent<DonutMold>();
+    const auto placeOf = [&](const char* well) {
+        return mould.GetObject().FindChild(well)->GetTransform().GetPosition().XY();
+    };
     const auto countRings = [&] {
         return std::ranges::count_if(std::array{"Left", "Right", "Back"}, [&](const char* well) {
             return mould.GetObject().FindChild(well)->FindBelow("Ring")->IsActive();
@@ -381,14 +384,20 @@ TEST_F(MixingStepsTest, ThreeSpoonfulsFillThreeWellsAndNoneTwice) {
     };
     StepSeconds(2);
     const Vector2 home = PlaceOf("Spoon");
-    for (const auto& [well, filled] : {std::pair{"Left", 1}, {"Left", 1}, {"Back", 2}}) {
-        EXPECT_EQ(Top(), "SPOON");
-        EXPECT_LT(Distance(PlaceOf("Spoon"), home), 0.01f);
-        Drag(home, mould.GetObject().FindChild(well)->GetTransform().GetPosition().XY());
-        StepSeconds(4);
-        EXPECT_EQ(countRings(), filled) << well;
-        EXPECT_EQ(mould.GetNumberOfRecipientsUnfilled(), 3 - filled) << well;
-    }
+    Press(home);
+    Move(placeOf("Right")); // is only on the way
+    Move(placeOf("Left"));
+    Lift();
+    StepSeconds(1);
+    Drag(home, placeOf("Back")); // while the spoon still tips
+    StepSeconds(8);
+    EXPECT_EQ(countRings(), 2);
+    EXPECT_FALSE(mould.GetObject().FindChild("Right")->FindBelow("Ring")->IsActive());
+    EXPECT_EQ(Top(), "SPOON");
+    EXPECT_LT(Distance(PlaceOf("Spoon"), home), 0.01f);
+    Drag(home, placeOf("Left"));
+    StepSeconds(4);
+    EXPECT_EQ(mould.GetNumberOfRecipientsUnfilled(), 1);
     for (int tap = 1; tap <= 3; ++tap) { // the last well by taps alone
         EXPECT_EQ(countRings(), 2);
         Press(home);

@@ -6,9 +6,12 @@
 #include "cooking/transfer/SpoonBowl.h"
 #include "cooking/transfer/SpoonTransferAnchor.h"
 #include "cooking/transfer/SpoonTransferAnimation.h"
+#include "core/pause/PauseManager.h"
 #include "engine/animation/Tweens.h"
 #include "engine/base/Probes.h"
+#include "engine/base/Time.h"
 #include "engine/data/Describe.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/scene/Transform.h"
 #include "gameui/hints/DragHintAnimation.h"
 #include "gameui/hints/InactivityManager.h"
@@ -19,6 +22,8 @@ using namespace Engine;
 using enum BowlAndSpoon::eObjectState;
 
 namespace {
+
+constexpr float CatchUpVelocity = 2000.0f; // of the spoon that comes after a finger
 
 BowlAndSpoon::eObjectState GetStateAfter(BowlAndSpoon::eObjectState state) {
     switch (state) {
@@ -75,6 +80,7 @@ void BowlAndSpoon::Begin() {
     Probes::RegisterPhase(this, m_CurrentState, "None Scooping Idle Dragged MovingBack MovingThere Tipping Exit");
     m_InitialSpoonPosition = m_Spoon->GetTransform().GetPosition();
     m_InitialSpoonAngles = m_Spoon->GetTransform().GetAngles();
+    MakeEarlyReach();
     UpdateToNextState();
 }
 
@@ -96,7 +102,9 @@ void BowlAndSpoon::AimHint() {
 void BowlAndSpoon::OnNotify(ISubject& subject, const Value& args) {
     RecipeItem::OnNotify(subject, args);
     using Touch = TouchableComponent::TouchableComponentState;
-    if (args == Value(Touch::TouchBegan)) {
+    if (&subject == m_EarlyReach.Get()) {
+        OnEarlyTouch(args);
+    } else if (args == Value(Touch::TouchBegan)) {
         OnValidTouchBegan();
     } else if (args == Value(Touch::TouchMoved)) {
         OnTouchMoved();
@@ -117,6 +125,8 @@ void BowlAndSpoon::UpdateToNextState(std::optional<eObjectState> nextState) {
 }
 
 void BowlAndSpoon::OnStateChanged() {
+    const bool isBusy = m_CurrentState != NONE && m_CurrentState != IDLE && m_CurrentState != DRAGGED;
+    if (m_EarlyReach) m_EarlyReach->SetActive(isBusy && m_Receiver->GetNumberOfRecipientsUnfilled() > 0);
     switch (m_CurrentState) {
     case NONE:
     case DRAGGED: // the finger that has it keeps it
@@ -164,8 +174,17 @@ void BowlAndSpoon::OnValidTouchBegan() {
     UpdateToNextState(DRAGGED);
 }
 
+void BowlAndSpoon::OnUpdate() {
+    if (PauseManager::Instance().IsPaused()) return;
+    if (m_CurrentState == IDLE && m_EarlyDrag) OnValidTouchBegan();
+    if (m_CurrentState != DRAGGED) return;
+    m_Pace.Update(m_Spoon->GetTransform().GetPosition().XY());
+    OnTouchMoved();
+    if (m_EarlyDrag) FollowEarlyDrag();
+}
+
 void BowlAndSpoon::OnTouchMoved() {
-    if (m_CurrentState != DRAGGED || !IsInDraggingZone()) return;
+    if (m_CurrentState != DRAGGED || !m_Pace.IsSlow() || !IsInDraggingZone()) return;
     OnDraggedInsideZone();
     TouchManager::Instance().CancelAllTouches();
 }
@@ -198,6 +217,7 @@ bool BowlAndSpoon::IsInDraggingZone() {
 }
 
 void BowlAndSpoon::OnDraggedInsideZone() {
+    m_EarlyDrag.reset();
     m_Receiver->GetCurrentAnchor()->OnDraggingZoneReached();
     DisableInactivityAnimation();
     UpdateToNextState();
@@ -206,6 +226,45 @@ void BowlAndSpoon::OnDraggedInsideZone() {
 void BowlAndSpoon::OnDraggedOutsideZone() {
     NotifyObservers(eObjectEvent::DRAG_RELEASE_OUTSIDE_TARGET_ZONE);
     UpdateToNextState(MOVE_BACK_TO_START_ANCHOR);
+}
+
+// --- In the hand of a quick player
+
+void BowlAndSpoon::MakeEarlyReach() {
+    const auto* reach = m_Spoon->GetComponent<BoxCollider>();
+    if (!reach || m_EarlyReach) return;
+    SceneObject& object = SceneObject::Create("EarlyReach", &GetObject());
+    object.SetLayer(m_Spoon->GetObject().GetLayer());
+    object.GetTransform().SetPosition(m_InitialSpoonPosition);
+    auto& box = object.AddComponent<BoxCollider>();
+    box.SetCenter(reach->GetCenter());
+    box.SetSize(reach->GetSize());
+    m_EarlyReach = &object.AddComponent<TouchableObject>();
+    m_EarlyReach->SetDraggable(false);
+    m_EarlyReach->RegisterObserver(*this);
+}
+
+void BowlAndSpoon::OnEarlyTouch(const Value& touch) {
+    using enum TouchableComponent::TouchableComponentState;
+    const Vector2 place = m_EarlyReach->GetLastTouchWorldPosition().XY();
+    if (touch == Value(TouchBegan)) m_EarlyDrag = {.start = place};
+    if (!m_EarlyDrag) return;
+    m_EarlyDrag->place = place;
+    m_EarlyDrag->isOver = touch == Value(TouchEnded);
+    if (m_EarlyDrag->isOver && Distance(place, m_EarlyDrag->start) < IngredientObject::MostWayOfATap)
+        m_EarlyDrag.reset();
+}
+
+void BowlAndSpoon::FollowEarlyDrag() {
+    Transform& spoon = m_Spoon->GetTransform();
+    const Vector2 way =
+        m_InitialSpoonPosition.XY() + m_EarlyDrag->place - m_EarlyDrag->start - spoon.GetPosition().XY();
+    const float step = CatchUpVelocity * Time::Delta();
+    const bool isThere = way.Length() <= step;
+    spoon.SetPosition(spoon.GetPosition() + (isThere ? way : way.Normalized() * step));
+    if (!isThere || !m_EarlyDrag->isOver) return;
+    m_EarlyDrag.reset();
+    OnTouchEnd();
 }
 
 // --- Over the spot

@@ -3,6 +3,7 @@
 // spots are filled. An item of the recipe; the step's screen starts it and observes it.
 
 #include "engine/base/Event.h"
+#include "input/gestures/DragPace.h"
 #include "recipes/items/RecipeItem.h"
 
 #include <memory>
@@ -63,6 +64,7 @@ public:
 
 protected:
     void OnCreated() override;
+    void OnUpdate() override;
 
     // Without a state it goes on to the one that usually follows.
     virtual void UpdateToNextState(std::optional<eObjectState> nextState = {});
@@ -70,7 +72,7 @@ protected:
 
     virtual void ScoopIngredients();
     virtual void OnValidTouchBegan();
-    virtual void OnTouchMoved();
+    virtual void OnTouchMoved(); // or rests: the spoon tips where it slows down
     virtual void OnTouchEnd();
     virtual bool IsInDraggingZone();
     virtual void OnDraggedOutsideZone();
@@ -91,6 +93,15 @@ protected:
     Engine::Ref<ISpoonTransferReceiver> m_Receiver;
 
 private:
+    // A finger that wanted the spoon while that was busy. It comes after it as soon as it can.
+    struct EarlyDrag {
+        Engine::Vector2 start, place;
+        bool isOver = false;
+    };
+
+    void MakeEarlyReach();
+    void OnEarlyTouch(const Engine::Value& touch);
+    void FollowEarlyDrag();
     void OnDraggedInsideZone();
     // It hops as ingredients do; from the third tap on it goes to a spot that waits.
     void OnTapped();
@@ -106,6 +117,9 @@ private:
     std::shared_ptr<Engine::AudioClip> m_ScoopSFX, m_PickUpSFX;
 
     int m_Taps = 0;
+    DragPace m_Pace;
+    Engine::Ref<TouchableObject> m_EarlyReach; // where the spoon can be taken once it is back
+    std::optional<EarlyDrag> m_EarlyDrag;
     eObjectState m_CurrentState = eObjectState::NONE;
     Engine::Vector3 m_InitialSpoonPosition, m_InitialSpoonAngles;
     Engine::Ref<InterpolationAnimation> m_CurrentAnimation;

@@ -2,6 +2,7 @@
 
 #include "cooking/transfer/SpoonTransferAnchor.h"
 #include "engine/data/Describe.h"
+#include "engine/scene/Transform.h"
 
 void TransferPlate::Describe(Engine::Class<TransferPlate>& type) {
     type.Base<RecipeItem>().Field("anchors", &TransferPlate::m_Anchors);
@@ -13,12 +14,15 @@ void TransferPlate::Init() {
 }
 
 SpoonTransferAnchor* TransferPlate::IsToolInDraggingZone(Engine::Vector3 toolPosition) {
-    for (const auto& anchor : m_Anchors) {
-        if (!anchor->IsToolInDraggingZone(toolPosition)) continue;
-        m_CurrentAnchor = anchor;
-        return anchor.Get();
-    }
-    return nullptr;
+    SpoonTransferAnchor* nearest = nullptr;
+    const auto getWay = [&](const SpoonTransferAnchor& anchor) {
+        return Distance(anchor.GetTransform().GetPosition().XY(), toolPosition.XY());
+    };
+    for (const auto& anchor : m_Anchors)
+        if (anchor->IsToolInDraggingZone(toolPosition) && (!nearest || getWay(*anchor) < getWay(*nearest)))
+            nearest = anchor.Get();
+    if (nearest) m_CurrentAnchor = nearest;
+    return nearest;
 }
 
 SpoonTransferAnchor* TransferPlate::GetCurrentAnchor() const {

@@ -18,6 +18,6 @@ public:
     SpoonTransferAnchor* FindUnfilledAnchor() const override;
 
 private:
-    std::vector<Engine::Ref<SpoonTransferAnchor>> m_Anchors; // where two overlap, the earlier one counts
+    std::vector<Engine::Ref<SpoonTransferAnchor>> m_Anchors; // where two overlap, the nearer one counts
     Engine::Ref<SpoonTransferAnchor> m_CurrentAnchor;
 };

@@ -37,6 +37,7 @@ void CutDoughStepView::OnStepViewLoaded(const Parameters& parameters) {
         return;
     }
     m_Dessert = dough;
+    m_ZonesToCut = dough->CutZones();
     PlaceCutters(*setup);
     RegisterRecipeItem(*dough, setup->m_DessertAnchor->GetPosition(), setup->m_DessertAnchor->GetLocalScale(), true,
                        true);
@@ -79,10 +80,6 @@ void CutDoughStepView::SetToolsActive(bool status, const TouchController* exempt
         if (tool.Get() != exempt) tool->SetActive(status);
 }
 
-CutZone& CutDoughStepView::GetCutZone() const {
-    return *m_Dessert->CutZones()[m_NumberOfCuts];
-}
-
 // --- Under the finger
 
 void CutDoughStepView::OnNotify(ISubject& subject, const Value& args) {
@@ -111,15 +108,33 @@ void CutDoughStepView::OnTouchBegan(TouchController& cutter) {
                                                          m_DoughCutterTool->ShapeId());
 }
 
+void CutDoughStepView::OnUpdate() {
+    RecipeStepView::OnUpdate();
+    if (m_CurrentState != DRAGGING) return;
+    m_Pace.Update(m_SelectedTool->GetTransform().GetPosition().XY());
+    if (m_Pace.IsSlow()) DropOnDough();
+}
+
+void CutDoughStepView::DropOnDough() {
+    if (!IsInDraggingZone()) return;
+    ChooseNearestZone();
+    OnDraggedInsideZone();
+}
+
+void CutDoughStepView::ChooseNearestZone() {
+    const Vector2 place = m_SelectedTool->GetTransform().GetPosition().XY();
+    GetCutZone().StopHints();
+    std::iter_swap(m_ZonesToCut.begin(), std::ranges::min_element(m_ZonesToCut, {}, [&](const auto& zone) {
+                       return Distance(zone->GetTransform().GetPosition().XY(), place);
+                   }));
+}
+
 void CutDoughStepView::OnTouchMoved() {
-    if (m_CurrentState == DRAGGING && IsInDraggingZone())
-        OnDraggedInsideZone();
-    else if (m_CurrentState == WAITING_FOR_ACTION && IsAtSwipingPoint())
-        OnSwipedInsideZone();
+    if (m_CurrentState == WAITING_FOR_ACTION && IsAtSwipingPoint()) OnSwipedInsideZone();
 }
 
 void CutDoughStepView::OnTouchEnd() {
-    OnTouchMoved(); // the last move is told before it is made
+    m_CurrentState == DRAGGING ? DropOnDough() : OnTouchMoved(); // the last move is told before it is made
     if (m_CurrentState != DRAGGING && m_CurrentState != WAITING_FOR_ACTION) return;
     const bool isRaised = m_CurrentState == WAITING_FOR_ACTION;
     const Vector3 home = isRaised ? GetCutZone().UpPosition() : m_ToolStartPosition;
@@ -209,12 +224,16 @@ void CutDoughStepView::OnMoveToTopAnchor(SceneObject&) {
 
 void CutDoughStepView::OnMoveToBottomAnchor(SceneObject&) {
     const Vector3 raised = GetCutZone().UpPosition();
-    m_Dessert->CutShape(m_DoughCutterTool->ShapeId(), int(++m_NumberOfCuts));
+    const auto& zones = m_Dessert->CutZones();
+    const auto cut = std::ranges::find(zones, m_ZonesToCut.front());
+    m_Dessert->CutShape(m_DoughCutterTool->ShapeId(), int(cut - zones.begin()) + 1);
+    m_ZonesToCut.erase(m_ZonesToCut.begin());
+    ++m_NumberOfCuts;
     Glide(MOVING_TO_TOP_ANCHOR, raised, {this, &CutDoughStepView::OnMoveBackToTopAnchor});
 }
 
 void CutDoughStepView::OnMoveBackToTopAnchor(SceneObject&) {
-    if (m_NumberOfCuts < m_Dessert->CutZones().size()) {
+    if (!m_ZonesToCut.empty()) {
         Glide(MOVING_TO_NEXT_CUT_ZONE, GetCutZone().UpPosition(), {this, &CutDoughStepView::OnMoveToTopAnchor});
         return;
     }

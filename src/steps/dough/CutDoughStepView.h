@@ -3,6 +3,7 @@
 // recipe keeps the chosen shape.
 
 #include "core/timing/InterpolationAnimation.h"
+#include "input/gestures/DragPace.h"
 #include "recipes/screens/RecipeStepView.h"
 #include "steps/dough/DoughRecipeSteps.h"
 
@@ -37,17 +38,21 @@ public:
 protected:
     void OnStepViewLoaded(const Parameters& parameters) override;
     void OnStepStarted() override;
+    void OnUpdate() override;
     virtual void PlayCutDoughSFX();
     void OnStepFinish() override;
 
 private:
     void PlaceCutters(const CutDoughSceneSetup& setup);
     void SetToolsActive(bool status, const TouchController* exempt = nullptr);
-    CutZone& GetCutZone() const; // the next one to cut
+    CutZone& GetCutZone() const { return *m_ZonesToCut.front(); }
+    void ChooseNearestZone();
 
     // --- Under the finger
 
     void OnTouchBegan(TouchController& cutter);
+    // Where it is let go, or slows down.
+    void DropOnDough();
     void OnTouchMoved();
     // A cutter that was only tapped hops as ingredients do; one that is raised dips. The third tap does what is meant.
     void OnTouchEnd();
@@ -75,6 +80,8 @@ private:
     Engine::Ref<TouchController> m_SelectedTool;
     Engine::Ref<DoughCutterTool> m_DoughCutterTool;
     Engine::Vector3 m_ToolStartPosition;
+    DragPace m_Pace;
+    std::vector<Engine::Ref<CutZone>> m_ZonesToCut; // the next one first
     size_t m_NumberOfCuts = 0;
     int m_Taps = 0; // on the same cutter, at the same place
 };

@@ -14,6 +14,10 @@ void CutZone::Describe(Engine::Class<CutZone>& type) {
 }
 
 void CutZone::OnCreated() {
+    StopHints();
+}
+
+void CutZone::StopHints() {
     if (m_ActionHintAnimation) m_ActionHintAnimation->StopAnimation();
     if (m_PositionHintAnimation) m_PositionHintAnimation->StopAnimation();
 }

@@ -21,6 +21,7 @@ public:
 
     // Chooses the hint: where the cutter belongs, then how it is pressed.
     void SetState(eStates state);
+    void StopHints();
     bool Completed() const { return m_Completed; }
     void SetCompleted(bool isCompleted) { m_Completed = isCompleted; }
 

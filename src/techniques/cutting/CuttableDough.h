@@ -9,8 +9,9 @@ class CuttableDough : public RecipeItem {
 public:
     static void Describe(Engine::Class<CuttableDough>& type);
 
-    // In the order in which they are cut.
+    // In the order in which they are cut, unless the player begins with another one.
     const std::vector<Engine::Ref<CutZone>>& CutZones() const { return m_CutZones; }
+    // The number is that of the zone, from 1.
     virtual void CutShape(std::string_view shapeId, int cutNumber) = 0;
 
 private:
