@@ -160,7 +160,8 @@ protected:
                       "<view key='DECORATING' name='DecoratingStep'/>");
         const auto step = [](const char* type, const char* item) {
             return Text::Format(
-                "<Decorating decorativeType='{0}' boundingObject='Cake' minRequired='2'><components>"
+                "<Decorating decorativeType='{0}' boundingObject='Cake' minRequired='2' "
+                "stickerStartScale='1.2' maxStickerScale='1.5'><components>"
                 "<component name='Cake' tag='DecoratingObject'/></components><Tray><ScrollData name='A'>"
                 "<ScrollItem name='{1}'/></ScrollData></Tray></Decorating>",
                 type, item);
@@ -201,6 +202,14 @@ TEST_F(DecoratingStepTest, TappedThingsLandOnANarrowDishUntilItIsFull) {
     EXPECT_EQ(CountAdded("Kiwi"), 25.0f) << "a wish is only met by what lies on the dish";
 }
 
+TEST_F(DecoratingStepTest, TheRecipeSaysHowLargeAStickerIsAndGrows) {
+    TapTray(1);
+    auto& sticker = *Stage().StickersOnStage()[0]->GetComponent<TransformableController>();
+    EXPECT_FLOAT_EQ(sticker.GetTransform().GetScale().x, 1.2f);
+    sticker.SetTransformableScale(9.0f);
+    EXPECT_FLOAT_EQ(sticker.GetTransform().GetScale().x, 1.5f);
+}
+
 TEST_F(DecoratingStepTest, AStickerThatGoesBackIntoTheTrayIsCountedOffOnce) {
     TapTray(2);
     EXPECT_TRUE(IsNextShown());
@@ -239,7 +248,7 @@ TEST_F(DecoratingStepTest, EachStepMovesAndResetsOnlyItsOwnStickers) {
     Drag(kiwi, {-300, 0});
     ASSERT_EQ(OnDish().size(), 2u);
     EXPECT_NEAR(OnDish()[1]->GetTransform().GetPosition().x, kiwi.x, 0.01f);
-    EXPECT_FLOAT_EQ(OnDish()[1]->GetTransform().GetScale().x, 1.0f);
+    EXPECT_FLOAT_EQ(OnDish()[1]->GetTransform().GetScale().x, 1.2f);
 
     TapTray(1);
     Leave("NEXT_STEP");

@@ -13,7 +13,7 @@ using namespace Engine;
 
 void StickerOnColliderManager::Describe(Class<StickerOnColliderManager>& type) {
     using Self = StickerOnColliderManager;
-    type.Base<StickerOnStageManager>().Field("invalidPlacementAlpha", &Self::m_InvalidPlacementAlpha);
+    type.Base<DecoratingStickerOnStageManager>().Field("invalidPlacementAlpha", &Self::m_InvalidPlacementAlpha);
     type.Field("validPlacementAlpha", &Self::m_ValidPlacementAlpha).Field("outline", &Self::m_Collider);
 }
 
@@ -37,7 +37,7 @@ bool StickerOnColliderManager::IsStickerInCollider(const SceneObject& stickerObj
 
 DroppedItem* StickerOnColliderManager::AddStickerDragged(ItemContainer& itemContainer, std::string_view) {
     if (!IsStickerInCollider(itemContainer.GetObject())) return nullptr;
-    return StickerOnStageManager::AddStickerDragged(itemContainer, DEFAULT_SHEET_NAME);
+    return DecoratingStickerOnStageManager::AddStickerDragged(itemContainer, DEFAULT_SHEET_NAME);
 }
 
 // The roomiest of a few places that chance offers, so that a child who only taps gets no heap.
@@ -47,7 +47,7 @@ Vector3 StickerOnColliderManager::ChooseTapPlace() {
     std::optional<Vector3> best;
     float mostRoom = -1.0f;
     for (int tries = 0, choices = 0; tries < Tries && choices < Choices; ++tries) {
-        const Vector3 place = StickerOnStageManager::ChooseTapPlace();
+        const Vector3 place = DecoratingStickerOnStageManager::ChooseTapPlace();
         if (!IsInCollider(place.XY())) continue;
         ++choices;
         float room = std::numeric_limits<float>::max();
@@ -56,13 +56,13 @@ Vector3 StickerOnColliderManager::ChooseTapPlace() {
         if (room > mostRoom) std::tie(best, mostRoom) = std::pair(place, room);
     }
     if (best) return *best;
-    return m_Collider ? m_Collider->GetBounds().center : StickerOnStageManager::ChooseTapPlace();
+    return m_Collider ? m_Collider->GetBounds().center : DecoratingStickerOnStageManager::ChooseTapPlace();
 }
 
 // --- Dragging
 
 void StickerOnColliderManager::OnStickerTouchMove(SceneObject& stickerObj, Vector3 touchPosition) {
-    StickerOnStageManager::OnStickerTouchMove(stickerObj, touchPosition);
+    DecoratingStickerOnStageManager::OnStickerTouchMove(stickerObj, touchPosition);
     if (!std::exchange(m_IsItemDragged, true)) {
         const auto renderers = stickerObj.GetComponentsInChildren<MeshRenderer>(Inactive::LeftOut);
         m_CurrentMeshRenderers.assign(renderers.begin(), renderers.end());
@@ -71,7 +71,7 @@ void StickerOnColliderManager::OnStickerTouchMove(SceneObject& stickerObj, Vecto
 }
 
 void StickerOnColliderManager::OnStickerTouchEnded(SceneObject& stickerObj, Vector3 touchPosition) {
-    StickerOnStageManager::OnStickerTouchEnded(stickerObj, touchPosition);
+    DecoratingStickerOnStageManager::OnStickerTouchEnded(stickerObj, touchPosition);
     if (!IsStickerInCollider(stickerObj)) RemoveSticker(stickerObj);
     m_IsItemDragged = false;
     m_CurrentMeshRenderers.clear();

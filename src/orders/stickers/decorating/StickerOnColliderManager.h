@@ -2,14 +2,14 @@
 // A stage that ends at the dish's outline: what is dropped outside is refused, and what is carried out turns pale and
 // goes when it is let go. It lives with the scene of a decorating step, whose recipe names the outline.
 
-#include "orders/stickers/StickerOnStageManager.h"
+#include "orders/stickers/decorating/DecoratingStickerOnStageManager.h"
 
 namespace Engine {
 class FlatPolygonCollider;
 class MeshRenderer;
 } // namespace Engine
 
-class StickerOnColliderManager : public StickerOnStageManager {
+class StickerOnColliderManager : public DecoratingStickerOnStageManager {
 public:
     static void Describe(Engine::Class<StickerOnColliderManager>& type);
 
