@@ -244,6 +244,11 @@ TEST_F(IngredientStepsTest, WhatThePlayerChoosesEntersTheTotalsOnceForEachProp) 
         EXPECT_EQ(InTotals(id), spoons) << id;
         EXPECT_NEAR(InBowl(id), spoons * 24.93f, 0.01f) << id;
     }
+    Leave("PREVIOUS_STEP");
+    for (const char* id : {"Milk", "Salt", "Yeast"}) {
+        EXPECT_EQ(InTotals(id), 0.0f) << id;
+        EXPECT_EQ(InBowl(id), 0.0f) << id;
+    }
 }
 
 TEST_F(IngredientStepsTest, TheFriendAsksFirstForAChoiceAndThenForTheBowl) {

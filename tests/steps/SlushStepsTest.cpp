@@ -33,6 +33,7 @@ protected:
     SlushStepsTest() {
         std::string flow;
         for (const auto& [key, scene] : {std::pair("SLUSH_BOWL_TRANSFER", "SlushBowlTransferStep"),
+                                         {"SLUSH_ADD_INGREDIENTS", "SlushAddIngredientsStep"},
                                          {"SLUSH_POURING", "SlushPouringStep"},
                                          {"FREEZE", "FreezeStep"}})
             flow += Text::Format(
@@ -89,8 +90,45 @@ TEST_F(SlushStepsTest, ThreeFillingsLandInThreeTanksAndThenTheFirstHasItsTurnAga
         EXPECT_NEAR(bowl.GetCategoryCurrentQuantity(BakingEnums::eIngredientCategory::LIQUID), 1.8f * poured, 1.0f)
             << tank;
     }
-    EXPECT_EQ(dynamic_cast<SlushMachineBowl&>(GetBowl("SlushMachineBowl")).GetSlushBowl().GetObject().GetName(),
-              "Cherry");
+    const auto& machine = dynamic_cast<SlushMachineBowl&>(GetBowl("SlushMachineBowl"));
+    EXPECT_EQ(machine.GetSlushBowl().GetObject().GetName(), "Cherry");
+    for (const char* tank : {"Blueberry", "Lemon"}) {
+        Leave("PREVIOUS_STEP");
+        EXPECT_EQ(machine.GetSlushBowl().GetObject().GetName(), tank);
+        EXPECT_TRUE(machine.GetSlushBowl().CurrentIngredientsInBowl().IsEmpty());
+    }
+}
+
+TEST_F(SlushStepsTest, GoingBackTakesTheJuiceOutOfItsOwnTank) {
+    const std::string machine = "<components><component name='SlushMachineBowl'/></components>";
+    std::string steps = "<Cook>" + machine + "</Cook>";
+    for (const char* tank : {"Cherry", "Lemon"})
+        steps += Text::Format("<SlushAddIngredients>{0}<ingredients><ingredient name='{1}Juice'><quantity value='1' "
+                              "type='CUP'/></ingredient></ingredients></SlushAddIngredients>",
+                              machine, tank);
+    Play(Components, steps + "<Cook>" + machine + "</Cook><Cook/>");
+    const auto listTanks = [] {
+        std::string juices;
+        const auto& bowl = dynamic_cast<SlushMachineBowl&>(GetBowl("SlushMachineBowl"));
+        for (const auto& tank : bowl.SlushBowls())
+            for (const auto& [id, millilitres] : tank->CurrentIngredientsInBowl())
+                juices += tank->GetObject().GetName() + ":" + id + " ";
+        return juices + bowl.GetSlushBowl().GetObject().GetName();
+    };
+    Finish();
+    for (const std::string tank : {"Cherry", "Lemon"}) {
+        StepSeconds(1);
+        Drag(PlaceOf((tank + "Juice(Clone)").c_str()), PlaceOf((tank + "/Zone").c_str()));
+        InputFeed::Tilt(-1);
+        StepSeconds(5);
+        Settle();
+    }
+    ASSERT_EQ(StepIndex(), 3);
+    EXPECT_EQ(listTanks(), "Cherry:CherryJuice Lemon:LemonJuice Blueberry");
+    Leave("PREVIOUS_STEP");
+    EXPECT_EQ(listTanks(), "Cherry:CherryJuice Lemon");
+    Leave("PREVIOUS_STEP");
+    EXPECT_EQ(listTanks(), "Cherry");
 }
 
 TEST_F(SlushStepsTest, ASweepFillsEachTankItPassesOnceAndAlike) {

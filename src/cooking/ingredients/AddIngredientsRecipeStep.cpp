@@ -86,6 +86,17 @@ void AddIngredientsRecipeStep::UnlistHandedOver() {
     m_ToAddIngredients.Remove(std::exchange(m_HandedOver, {}));
 }
 
+void AddIngredientsRecipeStep::AddToTotals(const RecipeIngredient& ingredient) {
+    RecipeManager::Instance().AddIngredientToRecipe(ingredient.IngredientType(), ingredient.Quantity(),
+                                                    ingredient.QuantityUnit());
+    m_AddedToTotals.push_back(ingredient);
+}
+
+void AddIngredientsRecipeStep::RemoveFromTotals() {
+    for (const RecipeIngredient& ingredient : std::exchange(m_AddedToTotals, {}))
+        RecipeManager::Instance().RemoveIngredientFromRecipe(ingredient.IngredientType(), ingredient.Quantity());
+}
+
 void AddIngredientsRecipeStep::AddIngredientsForStep(std::string_view id, float quantity, Unit unit) {
     AddItem(id, quantity);
     RecipeIngredient* added = m_AddedIngredientsForInstructions.Find(id);

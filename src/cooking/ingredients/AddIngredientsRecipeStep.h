@@ -25,6 +25,10 @@ public:
     void UnlistHandedOver();
     const std::string& IngredientTemplatePath() const { return m_IngredientTemplatePath; } // the folder of its props
 
+    // What the player chose isn't in the recipe's totals yet. It enters them here, and leaves them when he goes back.
+    void AddToTotals(const RecipeIngredient& ingredient);
+    void RemoveFromTotals();
+
     // --- What went in
 
     // Props report each amount that they move.
@@ -61,6 +65,7 @@ protected:
 private:
     Engine::OrderedMap<std::vector<RecipeIngredient>> m_ToAddIngredients;
     std::string m_HandedOver; // listed for that reason only
+    std::vector<RecipeIngredient> m_AddedToTotals;
     Amounts m_AddedIngredientsForInstructions;
     bool m_SetInstructionBold = false;
     std::string m_IngredientTemplatePath = DefaultTemplatePath;

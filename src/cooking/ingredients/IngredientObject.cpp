@@ -20,7 +20,6 @@
 #include "input/gestures/Shadow.h"
 #include "input/gestures/TouchableObject.h"
 #include "input/touch/TouchManager.h"
-#include "recipes/run/RecipeManager.h"
 
 using namespace Engine;
 using enum IngredientObject::eIngredientObjectState;
@@ -348,8 +347,7 @@ void IngredientObject::AddRestToContainer() {
 void IngredientObject::Add(float quantity, bool isTransfer) {
     RecipeIngredient& amount = *m_RecipeIngredient;
     if (quantity > 0.0f && m_Bowl && m_RecipeStep) {
-        if (std::exchange(m_IsDynamicIngredient, false))
-            RecipeManager::Instance().AddIngredientToRecipe(m_IngredientType, amount.Quantity(), amount.QuantityUnit());
+        if (std::exchange(m_IsDynamicIngredient, false)) m_RecipeStep->AddToTotals(amount);
         m_Bowl->AddIngredient(m_IngredientType, quantity, isTransfer);
         m_RecipeStep->AddIngredientsForStep(m_IngredientType, quantity, amount.QuantityUnit());
         amount.RemoveQuantity(quantity);

@@ -102,7 +102,7 @@ void AddIngredientsStepView::LoadIngredientFromParameters() {
     else
         LoadIngredients(std::make_shared<RecipeIngredient>(*chosen));
     GetRecipeStep()->ListHandedOver(*chosen);
-    manager.AddIngredientToRecipe(chosen->IngredientType(), chosen->Quantity(), chosen->QuantityUnit());
+    GetRecipeStep()->AddToTotals(*chosen);
 }
 
 void AddIngredientsStepView::SetupIngredient(IngredientObject& prop, bool isDynamic) {
@@ -325,8 +325,7 @@ void AddIngredientsStepView::RemoveIngredientsFromBowl() {
 }
 
 void AddIngredientsStepView::RemoveParameterIngredients() {
-    const RecipeIngredient* chosen = FindHandedOver();
-    if (!chosen) return;
-    RecipeManager::Instance().RemoveIngredientFromRecipe(chosen->IngredientType(), chosen->InitialQuantity());
+    GetRecipeStep()->RemoveFromTotals();
     GetRecipeStep()->UnlistHandedOver();
+    if (m_Bowl) m_Bowl->UpdateAverageTint(); // how full it looks depends on the totals
 }

@@ -11,11 +11,28 @@ bool SlushAddIngredientsStepView::Accepts(const RecipeStep& step) const {
     return dynamic_cast<const SlushAddIngredientsRecipeStep*>(&step);
 }
 
-void SlushAddIngredientsStepView::LoadStep() {
+void SlushAddIngredientsStepView::FindMachine() {
     m_SlushMachineBowl =
         dynamic_cast<SlushMachineBowl*>(RecipeManager::Instance().GetRecipeItem(GetStep()->RecipeStepBowl("")));
-    if (m_SlushMachineBowl) m_Bowl = &m_SlushMachineBowl->GetSlushBowl();
+}
+
+void SlushAddIngredientsStepView::LoadStep() {
+    FindMachine();
+    if (m_SlushMachineBowl) {
+        m_SlushMachineBowl->BeginStep(GetStep()->StepIndex());
+        m_Bowl = &m_SlushMachineBowl->GetSlushBowl();
+    }
     AddIngredientsStepView::LoadStep();
+}
+
+// Before the step is loaded, or when it is left: the juice goes out of the tank that it went into.
+void SlushAddIngredientsStepView::Reset() {
+    if (GetStep()) FindMachine();
+    if (m_SlushMachineBowl) {
+        m_SlushMachineBowl->ReturnToStep(GetStep()->StepIndex());
+        m_Bowl = &m_SlushMachineBowl->GetSlushBowl();
+    }
+    AddIngredientsStepView::Reset();
 }
 
 void SlushAddIngredientsStepView::StartOpeningSequence() {

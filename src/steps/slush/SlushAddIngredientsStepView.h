@@ -10,9 +10,12 @@ class SlushAddIngredientsStepView : public AddIngredientsStepView {
 protected:
     bool Accepts(const RecipeStep& step) const override;
     void LoadStep() override;
+    void Reset() override;
     void StartOpeningSequence() override;
     void OnStepFinish() override;
 
 private:
+    void FindMachine();
+
     Engine::Ref<SlushMachineBowl> m_SlushMachineBowl;
 };

@@ -18,6 +18,7 @@ void SlushBowlTransferStepView::LoadStep() {
     m_RegisterBowlToAsRecipeItem = false;
     BowlTransferStepView::LoadStep();
     m_Sweep = FindSweep();
+    if (m_SlushMachineBowl) m_SlushMachineBowl->BeginStep(GetStep()->StepIndex());
     if (!m_SlushMachineBowl || !CustomSceneSetup()) return;
     const Transform& anchor = *CustomSceneSetup()->m_BowlToAnchor;
     const Vector3 scale = anchor.GetLocalScale();
@@ -83,6 +84,10 @@ void SlushBowlTransferStepView::StartClosingSequence() {
 
 // Before the step is loaded.
 void SlushBowlTransferStepView::Reset() {
+    if (const BowlTransferRecipeStep* step = GetRecipeStep())
+        if (auto* machine = RecipeManager::Instance().GetRecipeItem<SlushMachineBowl>(
+                step->BowlTo(), BakingEnums::eComponentTypes::BOWL))
+            machine->ReturnToStep(step->StepIndex());
     BowlTransferStepView::Reset();
     if (SlushSweep* sweep = FindSweep()) sweep->TakeBack();
 }

@@ -14,9 +14,18 @@ void SlushMachineBowl::OnCreated() {
     SetAddIngredientAnchor(GetSlushBowl().AddIngredientAnchor());
 }
 
-void SlushMachineBowl::IncrementBowlIndex() {
-    m_SlushBowlIndex = (m_SlushBowlIndex + 1) % m_SlushBowls.size();
+void SlushMachineBowl::SetBowlIndex(size_t index) {
+    m_SlushBowlIndex = index;
     SetAddIngredientAnchor(GetSlushBowl().AddIngredientAnchor());
+}
+
+void SlushMachineBowl::IncrementBowlIndex() {
+    SetBowlIndex((m_SlushBowlIndex + 1) % m_SlushBowls.size());
+}
+
+void SlushMachineBowl::ReturnToStep(int stepIndex) {
+    if (const auto found = m_BowlIndexOfStep.find(stepIndex); found != m_BowlIndexOfStep.end())
+        SetBowlIndex(found->second);
 }
 
 Vector3 SlushMachineBowl::ContainerOffset(Vector3 scale) const {

@@ -4,6 +4,8 @@
 
 #include "cooking/bowls/Bowl.h"
 
+#include <map>
+
 class SlushMachineBowl : public Bowl {
 public:
     static void Describe(Engine::Class<SlushMachineBowl>& type);
@@ -15,6 +17,9 @@ public:
     const std::vector<Engine::Ref<Bowl>>& SlushBowls() const { return m_SlushBowls; }
     // After the last one comes the first.
     void IncrementBowlIndex();
+    // A step begins with the tank whose turn it is, and returns to the same one when the player comes back.
+    void BeginStep(int stepIndex) { m_BowlIndexOfStep[stepIndex] = m_SlushBowlIndex; }
+    void ReturnToStep(int stepIndex);
     // From that tank to the machine, when it is shown at this scale.
     Engine::Vector3 ContainerOffset(Engine::Vector3 scale) const;
 
@@ -24,6 +29,9 @@ protected:
     void OnCreated() override;
 
 private:
+    void SetBowlIndex(size_t index);
+
     std::vector<Engine::Ref<Bowl>> m_SlushBowls;
     size_t m_SlushBowlIndex = 0;
+    std::map<int, size_t> m_BowlIndexOfStep;
 };
