@@ -63,8 +63,8 @@ TEST_F(SceneHelpersTest, WhatColoursAPictureIsSeen) {
         EXPECT_EQ(At(0, 0), seen) << component;
         DestroyNow(square.Get());
     }
-    const SceneObject& noted = Make("<Object name='Noted'><Object name='Note'><EditorOnly/></Object></Object>");
-    EXPECT_EQ(noted.CountChildren(), 0);
+    WriteContent("Noted.template", "<Object name='Noted'><Object name='Note'><EditorOnly/></Object></Object>");
+    EXPECT_EQ(Resources::Load<Template>("Noted")->Make().CountChildren(), 0) << "before the first frame";
 }
 
 TEST_F(SceneHelpersTest, TheGreyViewComesAndGoes) {
@@ -87,7 +87,7 @@ TEST_F(SceneHelpersTest, ABoxGrowsByWholeTilesAndAPictureKeepsItsShape) {
         <Object name="Middle"><Object name="End" position="10 0"/>
           <Object name="Tile" scale="10 20 1"><MeshRenderer><material shader="Sprite"/></MeshRenderer></Object></Object>
         <Object name="Right" scale="40 20 1"><MeshRenderer/></Object></Object>)");
-    for (const auto& [content, end] : {std::pair(101.0f, 50.0f), {60.0f, 0.0f}, {95.0f, 40.0f}}) {
+    for (const auto& [content, end] : {std::pair(101.0f, 50.0f), {60.0f, 0.0f}, {100.0f, 40.0f}}) {
         box.GetComponent<ScalableBox>()->UpdateBoxSize(content);
         EXPECT_FLOAT_EQ(box.FindChild("Right")->GetTransform().GetPosition().x, end) << content;
     }
@@ -115,7 +115,7 @@ TEST_F(SceneHelpersTest, SpritesAreChosenAndPlayedByName) {
     EXPECT_EQ(soft.GetComponent<ZuvekSprite>()->GetSpriteId(), 2);
 
     SceneObject& leaves = Make(R"(<Object name="Leaves"><ZuvekSpriteAnimationData><animationClips>
-        <Item clipName="Fall" wrapMode="ONCE" FPS="10"><clipFrames>
+        <Item clipName="Fall" wrapMode="ONCE" FPS="10" loopIndexStart="1" numberOfFrameToIncrementBy="2"><clipFrames>
           <Item spriteAtlas="atlas/Sample" spriteName="Leaf2"/><Item spriteAtlas="atlas/Sample" spriteName="Leaf10"/>
         </clipFrames></Item></animationClips></ZuvekSpriteAnimationData>
         <ZuvekAnimatedSprite atlasData="atlas/Sample" animationData="Leaves"/><ZuvekAnimation/></Object>)");

@@ -56,6 +56,12 @@ TEST_F(SpriteTest, AWindowThatGrowsGetsSharperPictures) {
         EXPECT_EQ(sprite->GetMeshRenderer().GetSharedMaterial()->GetPath(), "atlas/Sample@2x-1");
 }
 
+TEST_F(SpriteTest, AnOldPhoneWithAFineScreenGetsSmallPictures) {
+    WriteContent("Phone/Device.asset", "<DeviceProfile model='iPHONE4,1'/>");
+    Screen::SetDensity(326.0f);
+    EXPECT_EQ(ZuvekSprite::GetScreenScale(), 1.0f);
+}
+
 TEST_F(SpriteTest, TakesAnotherScaleForAPictureThatTheFirstOneLacks) {
     const auto sprite = [](const char* name, int page) {
         return Text::Format(

@@ -38,7 +38,7 @@ void ScalableBox::UpdateBoxSize(float contentSize) {
     if (m_MiddlePiece) {
         auto* renderer = m_MiddlePiece->GetComponentInChildren<Renderer>(Engine::Inactive::Included);
         Engine::Material* material = renderer && !m_StretchTexture && scale > 0.0f ? renderer->GetMaterial() : nullptr;
-        if (!m_StretchTexture) scale = std::ceil(scale);
+        if (!m_StretchTexture) scale = std::ceil(scale - 0.001f); // what fits exactly isn't measured exactly
         if (material) material->SetTextureScale(Engine::Material::MainTexture, {scale, material->GetTextureScale().y});
         Engine::Transform& middle = m_MiddlePiece->GetTransform();
         middle.SetLocalScale({scale, middle.GetLocalScale().y, middle.GetLocalScale().z});

@@ -3,5 +3,5 @@
 #include "engine/scene/SceneObject.h"
 
 void EditorOnly::OnCreated() {
-    Engine::Destroy(&GetObject());
+    Engine::DestroyNow(&GetObject());
 }

@@ -1,5 +1,5 @@
 #pragma once
-// Notes and guides of a scene's author: its object is gone as soon as the game runs.
+// Notes and guides of a scene's author: its object is gone the moment it is made.
 // Owned by the object that it stands on.
 
 #include "engine/scene/Component.h"

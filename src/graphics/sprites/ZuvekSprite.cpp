@@ -7,6 +7,7 @@
 #include "engine/graphics/device/Mesh.h"
 #include "engine/graphics/device/Screen.h"
 #include "engine/graphics/renderers/MeshRenderer.h"
+#include "engine/phone/SystemInfo.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
 
 using Engine::Color;
@@ -39,7 +40,10 @@ void ZuvekSprite::Describe(Engine::Class<ZuvekSprite>& type) {
 }
 
 float ZuvekSprite::GetScreenScale() {
-    return s_ScreenScale->own > 0.0f ? s_ScreenScale->own : Engine::Screen::GetScale();
+    if (s_ScreenScale->own > 0.0f) return s_ScreenScale->own;
+    // Its memory holds no larger pictures, however fine its screen is.
+    const bool isSmall = Engine::Text::Lower(Engine::SystemInfo::GetDeviceModel()).find("iphone4") != std::string::npos;
+    return isSmall ? 1.0f : Engine::Screen::GetScale();
 }
 
 void ZuvekSprite::SetScreenScale(float scale) {

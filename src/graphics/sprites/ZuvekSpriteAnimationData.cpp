@@ -19,6 +19,8 @@ void ZuvekSpriteAnimationClip::Describe(Engine::Class<ZuvekSpriteAnimationClip>&
     type.Field("clipFrames", &ZuvekSpriteAnimationClip::m_ClipFrames);
     type.Field("clipName", &ZuvekSpriteAnimationClip::m_ClipName);
     type.Field("FPS", &ZuvekSpriteAnimationClip::m_FPS);
+    type.Field("loopIndexStart", &ZuvekSpriteAnimationClip::m_LoopIndexStart);
+    type.Field("numberOfFrameToIncrementBy", &ZuvekSpriteAnimationClip::m_NumberOfFrameToIncrementBy);
     type.Field("wrapMode", &ZuvekSpriteAnimationClip::m_WrapMode);
 }
 

@@ -36,6 +36,7 @@ public:
     std::vector<ZuvekSpriteAnimationFrame> m_ClipFrames;
     std::string m_ClipName;
     float m_FPS = DEFAULT_FPS;
+    int m_LoopIndexStart = 0, m_NumberOfFrameToIncrementBy = 1; // kept for its tools; playing ignores them
     eWrapMode m_WrapMode = eWrapMode::LOOP;
 
     int CountFrames() const { return int(m_ClipFrames.size()); }
