@@ -85,8 +85,10 @@ StringTable LocalizationService::LoadContent(const Locale& locale) const {
             Overwrite(texts, provider->GetStrings(*one, "strings"));
     for (auto one = chain.rbegin(); one != chain.rend(); ++one)
         if (const Engine::Table* overrides = m_Configuration->GetOverrides(*one))
-            for (const auto& [key, text] : *overrides)
+            for (const auto& [key, text] : *overrides) {
                 if (const auto* held = text.Get<std::string>()) texts.insert_or_assign(key, *held);
+                if (text.IsNone()) texts.erase(key); // it is taken back
+            }
     return texts;
 }
 

@@ -70,6 +70,7 @@ TEST(TableTest, ValuesReadAsWhatIsAskedFor) {
         EXPECT_EQ(Read(one.value, Gate::MATHS), isFallback ? "MATHS" : one.asGate) << name;
     }
     EXPECT_EQ(HashtableExtensions::GetValue(Table(), "key", "else"), "else");
+    EXPECT_EQ(HashtableExtensions::GetTexts({{"key", List{"a", nullptr}}}, "key"), (std::vector<std::string>{"a", ""}));
 }
 
 TEST(TableTest, LenientReadsNeverRaise) {

@@ -48,12 +48,14 @@ TEST_F(LocalizationServiceTest, LaterAndNearerTextsWin) {
     WriteXml("FR_CA/Menu", "C", "fr-CA file");
     WriteXml("FR_CA/strings", "D", "fr-CA strings");
     WriteContent("Configs/Localization/en/strings.json", R"({"D": "en json strings", "E": "en json strings"})");
-    WriteContent("Configs/LocalizationOverrides.json", R"({"fr": {"E": "fr override"}, "en": {"E": "en override"}})");
+    WriteXml("EN/Late", "G", "taken back");
+    WriteContent("Configs/LocalizationOverrides.json",
+                 R"({"fr": {"E": "fr override"}, "en": {"E": "en override", "G": null}})");
     const auto service = Start("fr-CA");
     ASSERT_EQ(IdOf(*service), "fr-CA");
-    const std::pair<const char*, const char*> texts[] = {{"A", "fr file"},     {"B", "fr json"},
-                                                         {"C", "en strings"},  {"D", "en json strings"},
-                                                         {"E", "fr override"}, {"F", "otherwise"}};
+    const std::pair<const char*, const char*> texts[] = {
+        {"A", "fr file"},     {"B", "fr json"},   {"C", "en strings"}, {"D", "en json strings"},
+        {"E", "fr override"}, {"F", "otherwise"}, {"G", "otherwise"}};
     for (const auto& [key, text] : texts)
         EXPECT_EQ(service->GetText(key, "otherwise"), text) << key;
 }

@@ -1,7 +1,7 @@
 #pragma once
 // Typed reads of parsed tables: the way in which every configuration gets its values.
 
-#include "core/extensions/ValueConversion.h"
+#include "core/extensions/ArrayListExtensions.h"
 
 class HashtableExtensions {
 public:
@@ -17,15 +17,12 @@ public:
         return GetValue<std::string>(table, key, fallback);
     }
 
-    // A list of texts; the fallback for a missing key and for none.
+    // A list of texts, in which none is an empty one; the fallback for a missing key and for none.
     static std::vector<std::string> GetTexts(const Engine::Table& table, std::string_view key,
                                              std::vector<std::string> fallback = {}) {
         const Engine::Value* value = table.Find(key);
         if (!value || value->IsNone()) return fallback;
-        std::vector<std::string> texts;
-        for (const Engine::Value& item : ValueConversion::To<Engine::List>(*value))
-            texts.push_back(ValueConversion::To<std::string>(item));
-        return texts;
+        return ArrayListExtensions::ToList<std::string>(ValueConversion::To<Engine::List>(*value));
     }
 
     // converter: from Engine::Value to what the new map holds.
