@@ -17,14 +17,9 @@ struct FloatTween {
     Callback<float> step;
     Callback<> completed;
     float passed = 0.0f;
-    bool isOver = false;
+    bool isOver = false, isPaused = false;
 };
-
-struct All {
-    std::vector<std::unique_ptr<FloatTween>> tweens;
-    bool arePaused = false;
-};
-Static<All> s_All;
+Static<std::vector<std::unique_ptr<FloatTween>>> s_Tweens;
 
 void Advance(FloatTween& tween, float seconds) {
     tween.passed += seconds;
@@ -42,26 +37,28 @@ void FloatTweens::Start(Object& owner, float from, float to, float seconds, Ease
                         Callback<> completed) {
     auto tween = std::make_unique<FloatTween>();
     *tween = {&owner, from, to, seconds, ease, std::move(step), std::move(completed)};
-    s_All->tweens.push_back(std::move(tween));
+    s_Tweens->push_back(std::move(tween));
 }
 
 void FloatTweens::Stop(const Object& owner) {
-    for (const auto& tween : s_All->tweens)
+    for (const auto& tween : *s_Tweens)
         if (tween->owner == &owner) tween->isOver = true;
 }
 
 void FloatTweens::PauseAll() {
-    s_All->arePaused = true;
+    for (const auto& tween : *s_Tweens)
+        tween->isPaused = true;
 }
 void FloatTweens::ResumeAll() {
-    s_All->arePaused = false;
+    for (const auto& tween : *s_Tweens)
+        tween->isPaused = false;
 }
 
 void FloatTweens::AdvanceAll(float seconds) {
-    auto& tweens = s_All->tweens;
-    for (size_t i = 0, count = tweens.size(); i < count && !s_All->arePaused; ++i) {
+    auto& tweens = *s_Tweens;
+    for (size_t i = 0, count = tweens.size(); i < count; ++i) {
         FloatTween& tween = *tweens[i];
-        if (tween.isOver) continue;
+        if (tween.isOver || tween.isPaused) continue;
         try {
             if (tween.owner)
                 Advance(tween, seconds);

@@ -1,6 +1,7 @@
 #pragma once
 // Leads single numbers from one value to another, and hands each to whoever wants to use it.
-// All of them belong to somebody, who can stop them, and stand still together during the game's pause.
+// All of them belong to somebody, who can stop them. Those that run when the game's pause begins stand still until it
+// ends; a later one belongs to the pause's own screens, and runs.
 
 #include "engine/animation/Easing.h"
 #include "engine/base/Callback.h"

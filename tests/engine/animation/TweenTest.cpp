@@ -148,8 +148,11 @@ TEST_F(TweenTest, FloatsBelongToTheirOwnerAndPauseTogether) {
     StepSeconds(0.5f);
     EXPECT_NEAR(value, 0.75f, 0.001f);
     FloatTweens::PauseAll();
+    float later = 0.0f;
+    FloatTweens::Start(*m_Object, 0, 1, 1, Ease::Linear, {m_Object, [&](float now) { later = now; }});
     StepSeconds(5);
     EXPECT_NEAR(value, 0.75f, 0.001f);
+    EXPECT_EQ(later, 1.0f) << "a button of the pause's own panel";
     FloatTweens::ResumeAll();
     FloatTweens::Stop(*m_Hearer);
     StepSeconds(1);
