@@ -43,6 +43,7 @@ TEST(LegacyWebRequest, ReadsTextsAndPicturesAndPostsEvenNothing) {
 TEST(LegacyWebRequest, HeadersAreReadAndJudged) {
     EXPECT_EQ(LegacyWebRequest::ParseHTTPHeaderString("HTTP/1.1 200 OK\r\nEtag: a: b\r\nnothing\r\n"),
               (LegacyWebRequest::Headers{{"STATUS", "HTTP/1.1 200 OK"}, {"ETAG", "a: b"}}));
+    EXPECT_EQ(LegacyWebRequest::ParseHTTPHeaderString("Etag: a")["eTag"], "a");
     EXPECT_NO_THROW(LegacyWebRequest::CheckSecurityOnHeaders({"X-Note", "two words"}));
     const char* refused[][2] = {{"user-agent", "x"}, {"Sec-Key", "x"}, {"two words", "x"}, {"X-Note", "a\nb"}};
     for (auto [name, value] : refused)

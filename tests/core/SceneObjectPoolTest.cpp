@@ -34,6 +34,17 @@ TEST_F(SceneObjectPoolTest, InstancesGoOutAndComeBack) {
     EXPECT_EQ(m_Pool->Get(), cup);
 }
 
+TEST_F(SceneObjectPoolTest, OneOnAnObjectThatIsSwitchedOffWorksToo) {
+    SceneObject& shelf = SceneObject::Create("shelf");
+    shelf.SetActive(false);
+    auto& pool = shelf.AddComponent<SceneObjectPool>();
+    const Ref<SceneObject> cup = pool.Get();
+    pool.Release(cup);
+    shelf.SetActive(true);
+    EXPECT_EQ(shelf.CountChildren(), 1);
+    EXPECT_EQ(cup->GetParent(), shelf.GetChild(0));
+}
+
 TEST_F(SceneObjectPoolTest, AnInstanceIsNeverInsideTwice) {
     auto cups = m_Pool->Get(2);
     m_Pool->Release(cups);

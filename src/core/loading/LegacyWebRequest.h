@@ -2,6 +2,7 @@
 // A web request in one object: made, it is sent; once isDone, its answer can be read. For old code;
 // new code uses Engine::WebRequest. Whoever makes it owns it.
 
+#include "engine/base/Text.h"
 #include "engine/platform/WebRequest.h"
 #include "engine/scene/Routine.h"
 
@@ -13,7 +14,12 @@ class Texture;
 
 class LegacyWebRequest {
 public:
-    using Headers = std::map<std::string, std::string>;
+    struct IgnoringCase {
+        bool operator()(const std::string& a, const std::string& b) const {
+            return Engine::Text::Lower(a) < Engine::Text::Lower(b);
+        }
+    };
+    using Headers = std::map<std::string, std::string, IgnoringCase>; // by name
 
     // With data, even empty, it is a POST. Headers that belong to the connection are left out.
     explicit LegacyWebRequest(std::string url, std::optional<std::string> postData = {}, const Headers& headers = {});

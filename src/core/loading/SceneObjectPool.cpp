@@ -13,9 +13,12 @@ void SceneObjectPool::Describe(Engine::Class<SceneObjectPool>& type) {
 }
 
 void SceneObjectPool::OnCreated() {
-    m_Pool.emplace([this] { return CreateInstance(); }, Pool<Instance>::Action(this, &SceneObjectPool::OnCreate),
-                   Pool<Instance>::Action(this, &SceneObjectPool::OnGet),
-                   Pool<Instance>::Action(this, &SceneObjectPool::OnRelease));
+    MakeContainer();
+}
+
+// Where the pool is used before it is switched on, the first instance needs it.
+void SceneObjectPool::MakeContainer() {
+    if (m_Container) return;
     m_Container = &CreateSceneObject("SceneObjectPool");
     m_Container->SetParent(&GetObject(), Engine::Keep::Local);
 }
@@ -32,7 +35,7 @@ void SceneObjectPool::SetContainerName(std::string_view name) {
 void SceneObjectPool::Clear() {
     while (CountInactive() > 0)
         Engine::Destroy(Get().Get());
-    m_Pool->Clear();
+    m_Pool.Clear();
 }
 
 void SceneObjectPool::TemporalFill(int count, float interval) {
@@ -65,6 +68,7 @@ SceneObjectPool::Instance SceneObjectPool::CreateInstance() {
 void SceneObjectPool::OnCreate(Instance instance) {
     if (!instance) return;
     instance->AddComponent<SceneObjectPoolTag>().SetPool(this);
+    MakeContainer();
     OnRelease(instance);
 }
 

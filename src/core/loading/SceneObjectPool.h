@@ -6,8 +6,6 @@
 #include "core/timing/Timer.h"
 #include "engine/scene/Component.h"
 
-#include <optional>
-
 namespace Engine {
 class Template;
 }
@@ -21,20 +19,20 @@ public:
     const std::string& GetContainerName() const;
     void SetContainerName(std::string_view name);
 
-    int CountAll() const { return m_Pool->CountAll(); }
-    int CountActive() const { return m_Pool->CountActive(); }
-    int CountInactive() const { return m_Pool->CountInactive(); }
+    int CountAll() const { return m_Pool.CountAll(); }
+    int CountActive() const { return m_Pool.CountActive(); }
+    int CountInactive() const { return m_Pool.CountInactive(); }
     // Told after the pool has done its own part.
-    Engine::Event<Instance>& ActionOnCreate() { return m_Pool->ActionOnCreate; }
-    Engine::Event<Instance>& ActionOnGet() { return m_Pool->ActionOnGet; }
-    Engine::Event<Instance>& ActionOnRelease() { return m_Pool->ActionOnRelease; }
+    Engine::Event<Instance>& ActionOnCreate() { return m_Pool.ActionOnCreate; }
+    Engine::Event<Instance>& ActionOnGet() { return m_Pool.ActionOnGet; }
+    Engine::Event<Instance>& ActionOnRelease() { return m_Pool.ActionOnRelease; }
 
-    void Create() { m_Pool->Create(); }
-    void Fill(int count) { m_Pool->Fill(count); }
-    Instance Get() { return m_Pool->Get(); }
-    std::vector<Instance> Get(int count) { return m_Pool->Get(count); }
-    void Release(Instance element) { m_Pool->Release(element); }
-    void Release(const std::vector<Instance>& elements) { m_Pool->Release(elements); }
+    void Create() { m_Pool.Create(); }
+    void Fill(int count) { m_Pool.Fill(count); }
+    Instance Get() { return m_Pool.Get(); }
+    std::vector<Instance> Get(int count) { return m_Pool.Get(count); }
+    void Release(Instance element) { m_Pool.Release(element); }
+    void Release(const std::vector<Instance>& elements) { m_Pool.Release(elements); }
     // Destroys those that wait.
     void Clear();
     // Makes one every so many seconds until there are so many.
@@ -46,6 +44,7 @@ protected:
     void OnUpdate() override { UpdateTemporalFillTimer(); }
 
 private:
+    void MakeContainer();
     Engine::SceneObject& CreateSceneObject(std::string_view name);
     Instance CreateInstance();
     void OnCreate(Instance instance);
@@ -54,7 +53,10 @@ private:
     void OnTemporalFillIntervalElapsed();
 
     std::shared_ptr<Engine::Template> m_Template;
-    std::optional<Pool<Instance>> m_Pool;
+    Pool<Instance> m_Pool{[this] { return CreateInstance(); },
+                          {this, &SceneObjectPool::OnCreate},
+                          {this, &SceneObjectPool::OnGet},
+                          {this, &SceneObjectPool::OnRelease}};
     Instance m_Container;
     Timer m_TemporalFillTimer{0.0f};
     int m_TemporalFillTargetCount = 0;
