@@ -91,7 +91,8 @@ protected:
             <action key="HELP_ALONE" view="HELP" popup="true" unstackAllPopup="true"/>
             <action key="HELP_INSTEAD" view="HELP" popup="true" unstackPreviousPopup="true"/>
             <action key="BROKEN" view="BROKEN"/><action key="NO_SCENE" view="NO_SCENE"/><action key="NO_VIEW" view="NOWHERE"/>
-            <action key="LATER" view="PAUSE" popup="true" queue="true"/><action key="FORBIDDEN" view="COOK"/>
+            <action key="LATER" view="PAUSE" popup="true" queue="true"/><action key="COOK_LATER" view="COOK" queue="true"/>
+            <action key="FORBIDDEN" view="COOK"/>
             <view key="MENU" name="Menu"><parameter key="FROM" type="string">nowhere</parameter>
               <parameter key="speed" type="float">1.5</parameter></view>
             <view key="BROKEN" name="Broken"/><view key="NO_SCENE" name="NoScene"/></flow>)");
@@ -305,13 +306,17 @@ TEST_F(FlowManagerTest, ButtonsOfACanvasRestDuringAChange) {
 
 TEST_F(FlowManagerTest, AViewLoadedSinglyTakesThePlaceOfAllScenes) {
     WriteContent("Scenes/Beside.scene", "<Object name='Beside'/>");
-    Scenes::Load("Beside", LoadMode::Additive);
     Flow().SetIgnoringTouches(false);
-    EXPECT_TRUE(Flow().TriggerAction("COOK", {}, {}, LoadMode::Single));
-    EXPECT_TRUE(TouchManager::Instance().IsHandlingTouches());
-    Step(6);
-    EXPECT_EQ(Top().Key(), "COOK");
-    EXPECT_FALSE(Scenes::FindObject("Beside"));
+    for (const char* action : {"COOK", "COOK_LATER"}) {
+        Scenes::Load("Beside", LoadMode::Additive);
+        const bool waits = action == std::string("COOK_LATER");
+        if (waits) Flow().TriggerAction("MENU");
+        EXPECT_EQ(Flow().TriggerAction(action, {}, {}, LoadMode::Single), !waits);
+        EXPECT_TRUE(TouchManager::Instance().IsHandlingTouches());
+        Step(12);
+        EXPECT_EQ(Top().Key(), "COOK");
+        EXPECT_FALSE(Scenes::FindObject("Beside")) << action;
+    }
     Go("PAUSE");
     Go("CLOSE");
     EXPECT_EQ(Top().Key(), "COOK") << "the next change is an ordinary one";

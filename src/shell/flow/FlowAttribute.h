@@ -9,9 +9,9 @@
 namespace FlowAttribute {
 
 template <class T>
-T Convert(const Engine::XmlElement& element, std::string_view what, const std::string& text) {
+T Convert(const Engine::XmlElement& element, std::string_view what, const Engine::Value& value) {
     try {
-        return ValueConversion::To<T>(text);
+        return ValueConversion::To<T>(value);
     } catch (const std::exception& error) {
         throw std::runtime_error(
             Engine::Text::Format("{0}: {1} of <{2}>: {3}", element.Place(), what, element.Name(), error.what()));

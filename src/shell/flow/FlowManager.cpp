@@ -138,7 +138,7 @@ bool FlowManager::IsViewOnTheStack(std::string_view viewKey) const {
 bool FlowManager::TriggerAction(std::string_view actionKey, const Parameters& parameters,
                                 OnViewDisplayed onViewDisplayed, Engine::LoadMode loadingMode) {
     if (IsBusy()) {
-        Queue(actionKey, parameters, onViewDisplayed);
+        Queue(actionKey, parameters, onViewDisplayed, loadingMode);
         return false;
     }
     const auto node = CurrentViewNode();
@@ -182,7 +182,7 @@ bool FlowManager::TriggerAction(std::string_view actionKey, const Parameters& pa
 }
 
 void FlowManager::Queue(std::string_view actionKey, const Parameters& parameters,
-                        const OnViewDisplayed& onViewDisplayed) {
+                        const OnViewDisplayed& onViewDisplayed, Engine::LoadMode loadingMode) {
     const auto triggered = m_ViewNodeOnActionTriggered;
     const auto current = CurrentViewNode();
     ActionPointer action = triggered ? triggered->GetAction(actionKey) : nullptr;
@@ -191,7 +191,7 @@ void FlowManager::Queue(std::string_view actionKey, const Parameters& parameters
     if (!action) action = m_Graph.FindAction(actionKey);
     if (!action || !action->Queue) return;
     m_QueuedActions.push_back(
-        {std::string(actionKey), parameters, onViewDisplayed, isOfTriggered ? triggered : nullptr});
+        {std::string(actionKey), parameters, onViewDisplayed, loadingMode, isOfTriggered ? triggered : nullptr});
 }
 
 // Everything that can be known beforehand is tested here, while the present view is still whole.
@@ -462,7 +462,7 @@ void FlowManager::CheckForQueuedActions() {
             return isDue;
         });
         for (const QueuedAction& one : due)
-            TriggerAction(one.key, one.parameters, one.onViewDisplayed);
+            TriggerAction(one.key, one.parameters, one.onViewDisplayed, one.loadingMode);
     }
     const auto node = CurrentViewNode();
     if (m_Settings.ClearActionQueue || (node && node->ClearActionQueue)) m_QueuedActions.clear();

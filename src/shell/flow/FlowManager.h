@@ -101,10 +101,12 @@ private:
         std::string key;
         Parameters parameters;
         OnViewDisplayed onViewDisplayed;
+        Engine::LoadMode loadingMode;
         std::shared_ptr<const ViewNode> viewNode; // whose action it is; none for one that every view knows
     };
 
-    void Queue(std::string_view actionKey, const Parameters& parameters, const OnViewDisplayed& onViewDisplayed);
+    void Queue(std::string_view actionKey, const Parameters& parameters, const OnViewDisplayed& onViewDisplayed,
+               Engine::LoadMode loadingMode);
     bool CanReach(const ActionNode& action) const;
     size_t CountViewsThatStay(const ActionNode& action) const;
     void LeaveViews(const ActionNode& action, const Parameters& parameters);
