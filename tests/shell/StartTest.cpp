@@ -8,22 +8,31 @@ namespace {
 
 std::string s_Started;
 
-// Ends at once, fails, or waits until it is told to end.
+// Ends at once, fails, waits until it is told to end, or fails when the next one starts.
 class Module : public ModuleInitializer {
 public:
     static void Describe(Class<Module>& type) {
         type.Base<ModuleInitializer>().Field("name", &Module::m_Name).Field("ends", &Module::m_Ends);
     }
-    void End() { OnSuccess(); }
     std::string m_Name, m_Ends = "well";
 
 protected:
     void InitializeModule() override {
         s_Started += m_Name + " ";
+        if (s_Late) std::exchange(s_Late, nullptr)->OnFailure();
+        if (m_Ends == "badly later") s_Late = this;
         if (m_Ends == "well") OnSuccess();
         if (m_Ends == "badly") Fail("no flour");
     }
     bool IsModuleInitialized() const override { return true; }
+
+private:
+    static inline Module* s_Late = nullptr;
+};
+
+class Starter : public AppInitializer {
+protected:
+    void Quit() override { s_Started += "quit"; }
 };
 
 class Game : public GameInitializer {
@@ -38,6 +47,7 @@ protected:
         ClassRegistry registry;
         registry.Add<Module>("Module");
         registry.Add<Game>("Game");
+        registry.Add<Starter>("Starter");
         WriteContent("Initialization/GameInitializer.asset", "<Game/>");
     }
     std::string Start(const std::vector<std::string>& modules, int frames) {
@@ -50,7 +60,7 @@ protected:
             list += (i ? ", " : "") + path;
         }
         WriteContent("Scenes/Begin.scene",
-                     "<Object name='Begin'><AppInitializer moduleInitializers='" + list + "'/></Object>");
+                     "<Object name='Begin'><Starter moduleInitializers='" + list + "'/></Object>");
         Scenes::Load("Begin", LoadMode::Single);
         Step(frames);
         return s_Started;
@@ -74,7 +84,8 @@ TEST_F(StartTest, OnlyTheLastModuleCanHalt) {
     };
     const Case cases[] = {
         {{"<Module name='a' ends='badly' haltOnFailure='true'/>", "<Module name='b'/>"}, "a b game", 1},
-        {{"<Module name='a'/>", "<Module name='b' ends='badly' haltOnFailure='true'/>"}, "a b ", 1},
+        {{"<Module name='a'/>", "<Module name='b' ends='badly' haltOnFailure='true'/>"}, "a b quit", 1},
+        {{"<Module name='a' ends='badly later' haltOnFailure='true'/>", "<Module name='b'/>"}, "a b game", 0},
         {{"<Module name='a' ends='badly'/>"}, "a game", 1},
         {{"<Module name='a' ends='later'/>", "<Module name='b'/>"}, "a b game", 0},
         {{"<Module name='a' ends='later'/>"}, "a ", 0},

@@ -74,7 +74,7 @@ void AppInitializer::OnSucceeded(ScriptableInitializer*) {
 void AppInitializer::OnFailed(ScriptableInitializer* initializer) {
     if (!initializer->HaltOnFailure()) {
         m_CurrentInitializer = nullptr;
-    } else if (m_QueuedInitializers && m_QueuedInitializers->empty()) {
+    } else if (initializer == m_CurrentInitializer.get() && m_QueuedInitializers && m_QueuedInitializers->empty()) {
         Quit();
     }
 }

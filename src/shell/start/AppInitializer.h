@@ -30,10 +30,10 @@ protected:
 class AppInitializer : public Engine::Component {
 public:
     static void Describe(Engine::Class<AppInitializer>& type);
-    // Ends the game; everything is saved first.
-    static void Quit();
 
 protected:
+    // Ends the game; everything is saved first.
+    virtual void Quit();
     void OnCreated() override;
     void OnUpdate() override;
 
