@@ -67,13 +67,14 @@ TEST(CheckContent, EachSilentFaultGivesOneMessageWithFileAndLine) {
     const TemporaryFolder folder;
     for (const auto& one : cases)
         Engine::Files::Write(folder / one.file, one.text);
-    // No faults: a template that its user completes, and one that only passes on another's fault.
+    // No faults: a template that its user completes, one that only passes on another's fault, and a film to be named.
     Engine::Files::Write(folder / "Lid.clip",
                          "<Clip length='1'><Object><Object name='Lid' active='0: true'/></Object></Clip>");
     Engine::Files::Write(folder / "Half.template", InObject("<CrankingBehaviour/>"));
     Engine::Files::Write(folder / "Whole.template",
                          "<Use template='Half'><CrankingBehaviour centerPositionAnchor='.'/></Use>");
     Engine::Files::Write(folder / "User.template", "<Use template='Sprite'/>");
+    Engine::Files::Write(folder / "Film.template", "<Object name='Film'><VideoView/></Object>");
 
     const ProgramResult result = RunProgram("check_content", folder.Path());
     EXPECT_EQ(result.exitCode, 1);

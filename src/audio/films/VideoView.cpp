@@ -8,7 +8,7 @@
 #include "shell/flow/FlowManager.h"
 
 void VideoView::Describe(Engine::Class<VideoView>& type) {
-    type.Base<View>().Field("videoResource", &VideoView::m_VideoResource).Needed();
+    type.Base<View>().Field("videoResource", &VideoView::m_VideoResource);
 }
 
 static void ChangeGround(const Engine::Color* color) {
