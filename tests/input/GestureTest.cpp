@@ -120,6 +120,15 @@ TEST_F(GestureTest, ANewGestureBeginsWhereTheFingerLands) {
     EXPECT_EQ(controller.GetTouchBehaviour().GetDeltaPosition(), Vector2(3, 0));
 }
 
+TEST_F(GestureTest, ATypeWithoutAGestureKeepsThePresentOne) {
+    auto& controller = MakeController(Gesture::Drag);
+    for (const Gesture none : {Gesture::Swipe, Gesture::Crank}) {
+        const TouchBehaviour* drag = &controller.GetTouchBehaviour();
+        controller.SetTouchBehaviourType(none);
+        EXPECT_EQ(&controller.GetTouchBehaviour(), drag);
+    }
+}
+
 TEST_F(GestureTest, ACrankTurnsItsHandle) {
     SceneObject& center = SceneObject::Create("Center");
     center.GetTransform().SetPosition({100, 0, 7});

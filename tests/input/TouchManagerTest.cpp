@@ -364,12 +364,16 @@ TEST_F(TouchManagerTest, ABlockerHidesWhatLiesBehind) {
     EXPECT_EQ(Seen(), "a.down a.up");
 }
 
-TEST_F(TouchManagerTest, ASecondHandlerOnAnObjectIsRefused) {
+TEST_F(TouchManagerTest, ASecondHandlerOnAnObjectIsRefusedWhileTheFirstIsThere) {
     Toy& a = MakeToy("a");
     TouchableComponent second(a, true);
     second.RegisterTouchComponent();
     EXPECT_EQ(TakeProblems(),
               std::vector<std::string>{"Didn't add touch handler on scene object a since it was already registered!"});
+    a.m_Touch = nullptr;
+    second.RegisterTouchComponent();
+    Tap({0, 0});
+    EXPECT_EQ(Seen(), "a.down a.up");
 }
 
 TEST_F(TouchManagerTest, TheMouseCanBeReadByItself) {

@@ -257,9 +257,21 @@ TEST_F(TrayTest, AReleasedTrayCoastsAndStops) {
     EXPECT_FALSE(m_Tray->IsScrolling());
     const float way = place - cell->GetTransform().GetPosition().x;
     EXPECT_NEAR(way, 400.0f, 30.0f) << "2000 units a second, 5000 less in each";
-    m_Tray->Scroll360Momentum();
-    StepSeconds(3);
-    EXPECT_FALSE(m_Tray->IsScrolling());
+}
+
+TEST_F(TrayTest, AFullTurnGoesToTheRightOrUpwardsAndEnds) {
+    for (const bool isVertical : {false, true}) {
+        MakeTray(20, "scrollBehaviourType='MOMENTUM' isLoopable='true'", isVertical);
+        const Transform& cell = m_Tray->GetItemContainer(m_Tray->GetSelectedIndex())->GetTransform();
+        const Vector3 place = cell.GetPosition();
+        m_Tray->Scroll360Momentum();
+        Step(2);
+        EXPECT_GT(isVertical ? cell.GetPosition().y - place.y : cell.GetPosition().x - place.x, 0.0f) << isVertical;
+        StepSeconds(3);
+        EXPECT_FALSE(m_Tray->IsScrolling());
+        DestroyNow(Scenes::FindObject("Tray"));
+        Step();
+    }
 }
 
 TEST_F(TrayTest, ScrollingAllocatesNothing) {

@@ -53,28 +53,30 @@ void TouchController::SetTouchBehaviourType(eTouchBehaviour type) {
 }
 
 void TouchController::InitBehaviour() {
-    m_OldBehaviours.push_back(std::move(m_TouchBehaviour));
+    if (auto behaviour = MakeBehaviour())
+        m_OldBehaviours.push_back(std::exchange(m_TouchBehaviour, std::move(behaviour)));
+    InitValues();
+}
+
+std::unique_ptr<TouchBehaviour> TouchController::MakeBehaviour() {
     switch (m_TouchBehaviourType) {
     case eTouchBehaviour::Drag:
-        m_TouchBehaviour = std::make_unique<DragBehaviour>(*this);
-        break;
+        return std::make_unique<DragBehaviour>(*this);
     case eTouchBehaviour::Flick:
-        m_TouchBehaviour = std::make_unique<FlickBehaviour>(*this);
-        break;
+        return std::make_unique<FlickBehaviour>(*this);
     case eTouchBehaviour::CrankFlick:
-        m_TouchBehaviour = std::make_unique<CrankFlickBehaviour>(*this);
-        break;
+        return std::make_unique<CrankFlickBehaviour>(*this);
     case eTouchBehaviour::DragLimited:
-        m_TouchBehaviour = std::make_unique<DragLimitedBehaviour>(*this);
-        break;
+        return std::make_unique<DragLimitedBehaviour>(*this);
     case eTouchBehaviour::CircleAnywhere:
-        m_TouchBehaviour = std::make_unique<CircleAnywhereBehaviour>(*this);
-        break;
-    default:
-        m_TouchBehaviour = std::make_unique<TouchBehaviour>(*this);
+        return std::make_unique<CircleAnywhereBehaviour>(*this);
+    case eTouchBehaviour::Swipe:
+    case eTouchBehaviour::Crank:
+        return nullptr;
+    case eTouchBehaviour::Standard:
         break;
     }
-    InitValues();
+    return std::make_unique<TouchBehaviour>(*this);
 }
 
 void TouchController::SetActive(bool isActive) {

@@ -16,7 +16,7 @@ public:
     enum class eTouchBehaviourSuccessEvent { SUCCESS = 0, FAIL = 1 };
 
     eTouchBehaviour GetTouchBehaviourType() const { return m_TouchBehaviourType; }
-    // A new behaviour object with settings of its own.
+    // A new behaviour object with settings of its own. Swipe and Crank have none: the present one stays.
     void SetTouchBehaviourType(eTouchBehaviour type);
     TouchBehaviour& GetTouchBehaviour() const { return *m_TouchBehaviour; }
     // None unless it has this gesture now.
@@ -49,6 +49,7 @@ protected:
 
 private:
     void InitBehaviour();
+    std::unique_ptr<TouchBehaviour> MakeBehaviour(); // none for a type that has none
 
     std::unique_ptr<TouchableComponent> m_TouchableComponent;
     std::unique_ptr<TouchBehaviour> m_TouchBehaviour = std::make_unique<TouchBehaviour>(*this);

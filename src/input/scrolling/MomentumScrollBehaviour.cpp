@@ -34,7 +34,8 @@ void MomentumScrollBehaviour::ScrollAtMomemtumVelocity(float velocity) {
 void MomentumScrollBehaviour::Scroll360() {
     if (!IsScrollable()) return;
     m_RemainingDistanceToAutoScroll = m_ScrollItemController.CalculateScrollerDistance();
-    ScrollAtMomemtumVelocity(std::sqrt(2.0f * m_RemainingDistanceToAutoScroll * m_Decceleration));
+    const float velocity = std::sqrt(2.0f * m_RemainingDistanceToAutoScroll * m_Decceleration);
+    ScrollAtMomemtumVelocity(m_ScrollItemController.IsVertical() ? -velocity : velocity);
     m_IsScrolling360 = true;
 }
 

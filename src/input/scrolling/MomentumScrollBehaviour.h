@@ -12,7 +12,7 @@ public:
     // A tap that stops the tray does nothing else.
     void SetIgnoreTapOnScrollingMomentum(bool isIgnored) { m_IgnoreTapOnScrollingMomentum = isIgnored; }
 
-    // All entries once, slowing down so that it stops there.
+    // All entries once, to the right or upwards, slowing down so that it stops there.
     void Scroll360();
     // Above 0 the cells move towards the tray's end.
     void ScrollAtMomemtumVelocity(float velocity);

@@ -12,8 +12,7 @@ BaseTouchComponent::~BaseTouchComponent() {
 
 void BaseTouchComponent::RegisterTouchComponent(TouchHandler::Priority priority) {
     m_TouchHandler.SetPriority(priority);
-    if (std::exchange(m_IsRegistered, true)) return;
-    TouchManager::Instance().AddTouchHandler(m_TouchHandler);
+    if (!m_IsRegistered) m_IsRegistered = TouchManager::Instance().AddTouchHandler(m_TouchHandler);
 }
 
 void BaseTouchComponent::UnregisterTouchComponent() {

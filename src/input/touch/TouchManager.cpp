@@ -91,13 +91,13 @@ TouchHandler* TouchManager::FindHandler(const Engine::SceneObject& owner) const 
     return handler && handler->GetOwner() == &owner ? handler : nullptr; // else another object has its address now
 }
 
-void TouchManager::AddTouchHandler(TouchHandler& handler) {
+bool TouchManager::AddTouchHandler(TouchHandler& handler) {
     Engine::SceneObject* owner = handler.GetOwner();
-    if (!owner) return;
+    if (!owner) return false;
     if (FindHandler(*owner)) {
         Vevovov::LogWarning(VEVOVOV_TAG, "Didn't add touch handler on scene object " + owner->GetName() +
                                              " since it was already registered!");
-        return;
+        return false;
     }
     std::erase_if(m_TouchHandlers, [](const Ref<TouchHandler>& one) { return !one; });
     std::erase_if(m_HandlersByOwner, [](const auto& entry) { return !entry.second; });
@@ -106,6 +106,7 @@ void TouchManager::AddTouchHandler(TouchHandler& handler) {
     // It may have been taken out a moment ago, and goes on with the fingers that it held then. Older ones are lost.
     Remove(m_ActiveTouchHandlersToRemove, handler);
     if (!Contains(m_ActiveTouchHandlers, handler)) handler.ClearClaimedTouches();
+    return true;
 }
 
 void TouchManager::RemoveTouchHandler(TouchHandler& handler) {

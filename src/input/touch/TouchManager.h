@@ -27,8 +27,8 @@ public:
     int GetMaxTouchesCount() const { return m_MaxTouchesCount; }
     void SetMaxTouchesCount(int count) { m_MaxTouchesCount = count; }
 
-    // One for each object; a second one is refused with a warning.
-    void AddTouchHandler(TouchHandler& handler);
+    // One for each object; a second one is refused with a warning. Whether it was taken.
+    bool AddTouchHandler(TouchHandler& handler);
     // It is offered no more fingers. Those that it holds still reach it in this frame, then no more.
     void RemoveTouchHandler(TouchHandler& handler);
     // All owners are told before the call returns.
