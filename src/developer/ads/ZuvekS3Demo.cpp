@@ -12,8 +12,6 @@
 #include "native/ZuvekInternetReachability.h"
 #include "toolkit/widgets/ZUIButton.h"
 
-#include <algorithm>
-
 namespace Text = Engine::Text;
 using Engine::Log;
 using Engine::WebRequest;
@@ -92,6 +90,7 @@ void ZuvekS3Demo::OnAppList(WebRequest& request) {
     m_DataServerCLientName->SetInteractable(true);
     m_DataServerConfirmButton->SetInteractable(true);
     Filter(m_DataServerCLientName->GetText());
+    ShowRecent();
 }
 
 void ZuvekS3Demo::AddEntry(const std::string& appName) {
@@ -110,9 +109,16 @@ void ZuvekS3Demo::OnEntryClicked(const std::string& appName) {
 
 // Without a word typed, the recent ones.
 void ZuvekS3Demo::Filter(const std::string& typed) {
-    const auto& recent = AdsDebugManager::Instance().RecentAppNames();
     for (const auto& [name, entry] : m_SpawnedGridList)
-        entry->SetActive(typed.empty() ? std::ranges::count(recent, name) > 0 : Contains(name, typed));
+        entry->SetActive(!typed.empty() && Contains(name, typed));
+    if (typed.empty()) ShowRecent();
+}
+
+// The server has an application once for each store, with the store behind its name.
+void ZuvekS3Demo::ShowRecent() {
+    for (const std::string& recent : AdsDebugManager::Instance().RecentAppNames())
+        for (const auto& [name, entry] : m_SpawnedGridList)
+            if (name.starts_with(recent)) entry->SetActive(true);
 }
 
 // --- The server

@@ -38,6 +38,7 @@ private:
     void AddEntry(const std::string& appName);
     void OnEntryClicked(const std::string& appName);
     void Filter(const std::string& typed);
+    void ShowRecent();
 
     Engine::Ref<Engine::InputField> m_DataServerCLientName;
     std::shared_ptr<Engine::Template> m_GridTemplate;

@@ -24,6 +24,9 @@ void ValidatedTimeDebugGUI::Draw() {
     const float size = std::round(screen.y / 50.0f);
     const ImVec2 area = ImGui::GetFont()->CalcTextSizeA(size, screen.x, 0.0f, text.c_str());
     const ImU32 color = ValidatedTime::IsTrusted() ? IM_COL32(0, 255, 0, 255) : IM_COL32(255, 0, 0, 255);
-    ImGui::GetForegroundDrawList()->AddText(
-        ImGui::GetFont(), size, {(screen.x - area.x) / 2.0f, screen.y - area.y - size / 2.0f}, color, text.c_str());
+    const float bold = size / 20.0f; // the font has no such face: it is drawn twice
+    for (const float shift : {0.0f, bold})
+        ImGui::GetForegroundDrawList()->AddText(ImGui::GetFont(), size,
+                                                {(screen.x - area.x) / 2.0f + shift, screen.y - area.y - size / 2.0f},
+                                                color, text.c_str());
 }
