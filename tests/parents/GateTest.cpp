@@ -49,7 +49,7 @@ protected:
         for (const char* name : {"Shape0", "Shape1", "Shape2", "Shape3"}) {
             const auto& image = *Find(name).FindBelow("Shape")->GetComponent<ZUIImage>();
             const float light = image.GetColor().r;
-            std::string words = light > 0.9f ? "white" : light < 0.1f ? "black" : "grey";
+            std::string words = light > 0.9f ? "white" : light < 0.1f ? "black" : "gray";
             for (const std::string shape : {"Triangle", "Square", "Circle", "Heart"})
                 if (image.GetSprite()->GetMaterial()->GetTexture() == Resources::Load<Texture>("Sprites/" + shape))
                     words += " " + Text::Lower(shape);
