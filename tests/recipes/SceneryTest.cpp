@@ -1,7 +1,9 @@
 #include "recipes/screens/Scenery.h"
 
+#include "core/loading/RecipeAssetsLoader.h"
 #include "engine/data/Template.h"
 #include "graphics/sprites/ZuvekSprite.h"
+#include "recipes/items/StepItemPositionner.h"
 #include "tests/support/KitchenTest.h"
 
 using namespace Engine;
@@ -38,6 +40,20 @@ TEST_F(SceneryTest, TheClothGlidesOverAndTheJarsFadeAway) {
     SceneObject& third = SceneObject::Create("Third");
     Scenery::ChangeTo(third, SceneObject::Create("AnotherRun"));
     EXPECT_TRUE(third.GetComponentsInChildren<Scenery>(Inactive::LeftOut).empty());
+}
+
+TEST_F(SceneryTest, AnItemThatStaysInItsPlaceTakesItsNewSizeLittleByLittle) {
+    auto& item = *RecipeAssetsLoader::LoadAssetItem<RecipeItem>("Thing", "RecipeItem");
+    auto& stage = SceneObject::Create("Stage").AddComponent<StepItemPositionner>();
+    stage.RegisterItem(item);
+    item.SetupRecipeItem({}, {2, 2, 1}, true, true, true, true);
+    stage.DisplayItems();
+    const auto getSize = [&] { return item.GetTransform().GetLocalScale().x; };
+    StepSeconds(0.1f);
+    EXPECT_GT(getSize(), 1.1f);
+    EXPECT_LT(getSize(), 1.9f);
+    StepSeconds(0.3f);
+    EXPECT_EQ(getSize(), 2.0f);
 }
 
 } // namespace

@@ -87,9 +87,10 @@ void StepItemPositionner::DisplayItem(RecipeItem& item) {
                           .onComplete = "OnDisplayItemCompleted",
                           .onCompleteTarget = &GetObject(),
                           .onCompleteParams = &item});
-    Tweens::Scale(object, {.scale = item.DisplayScale(),
-                           .time = Distance(transform.GetPosition(), target) / m_ItemMovementVelocity,
-                           .easeType = Ease::QuadInOut});
+    const float leastTime = Distance(transform.GetLocalScale(), item.DisplayScale()) > 0.0f ? LEAST_SCALING_TIME : 0.0f;
+    const float seconds = Distance(transform.GetPosition(), target) / m_ItemMovementVelocity;
+    Tweens::Scale(object,
+                  {.scale = item.DisplayScale(), .time = std::max(seconds, leastTime), .easeType = Ease::QuadInOut});
     AudioManager& audio = AudioManager::Instance();
     if (item.ItemState() != RecipeItem::eItemState::DISPLAYED && m_ItemAppearSFX &&
         !audio.IsSFXPlaying(m_ItemAppearSFX))
