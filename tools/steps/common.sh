@@ -3,11 +3,18 @@
 say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
 
 install_packages() {
-    local wanted missing
+    local wanted
     wanted=$(grep -v '^#' packages.txt)
     # npm may come from elsewhere; then Debian's would be in its way.
     command -v npm >/dev/null || wanted="$wanted nodejs npm"
-    missing=$(comm -23 <(tr -s ' \n' '\n\n' <<<"$wanted" | sed '/^$/d' | sort -u) \
+    # shellcheck disable=SC2086
+    install_missing $wanted
+}
+
+# install_missing PACKAGE …
+install_missing() {
+    local missing
+    missing=$(comm -23 <(printf '%s\n' "$@" | sort -u) \
                        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort -u))
     [ -n "$missing" ] || return 0
     say "Installing: $(tr '\n' ' ' <<<"$missing")"
