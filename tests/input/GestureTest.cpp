@@ -228,6 +228,25 @@ TEST_F(PinchTest, TwoFingersScaleAndTurn) {
     Lift(1);
 }
 
+TEST_F(PinchTest, AThumbThatRestsPinchesNothingUntilItMoves) {
+    auto& sticker = MakeSticker({});
+    Press({300, 0}, 2); // it holds the tablet
+    Press({0, 0}, 1);
+    for (const float x : {50.0f, 100.0f}) {
+        Move({x, 0}, 1);
+        Move({300, x / 20}, 2);
+    }
+    Step();
+    EXPECT_EQ(sticker.GetTransform().GetLocalScale().x, 1.0f);
+    Move({340, 0}, 2);
+    Step();
+    Move({580, 0}, 2);
+    Step();
+    EXPECT_NEAR(sticker.GetTransform().GetLocalScale().x, 2.0f, 0.01f);
+    Lift(2);
+    Lift(1);
+}
+
 TEST_F(PinchTest, OneIsHeldAtATime) {
     auto& first = MakeSticker({-300, 0, 0});
     auto& second = MakeSticker({300, 0, 0});

@@ -243,6 +243,27 @@ TEST_F(TrayTest, SwipesTurnOnePage) {
     }
 }
 
+TEST_F(TrayTest, AFingerThatStopsTheTrayLeavesNoEntryBesideTheMiddle) {
+    MakeTray(20, "scrollBehaviourType='ONESLIDE' snapItems='true' isLoopable='true' scrollVelocity='300'");
+    m_Tray->ScrollToNext();
+    StepSeconds(0.2f);
+    Tap({0, 0});
+    StepSeconds(1);
+    EXPECT_NEAR(m_Tray->GetItemContainer(m_Tray->GetSelectedIndex())->GetTransform().GetPosition().x, 0.0f, 0.1f);
+}
+
+TEST_F(TrayTest, AThumbThatRestsHoldsNothingThatHasScrolledAway) {
+    MakeTray(20, "isLoopable='true'");
+    Press({300, 0}, 1);
+    Draw({{0, 0}, {-100, 0}, {-250, 0}, {-300, 0}}, 2);
+    Step(2);
+    Seen();
+    Tap({0, 0}, 2); // where the thumb's entry is now
+    EXPECT_NE(Seen().find("tap"), std::string::npos);
+    Lift(1);
+    EXPECT_EQ(Seen().find("tap"), std::string::npos);
+}
+
 TEST_F(TrayTest, AReleasedTrayCoastsAndStops) {
     MakeTray(20, "scrollBehaviourType='MOMENTUM' isLoopable='true'");
     const float speed = 2000.0f / 60.0f;

@@ -126,6 +126,22 @@ TEST_F(MainMenuTest, ABoothAtTheSideComesToTheMiddleAndTheCarouselStaysFree) {
     EXPECT_EQ(GetBoothInTheMiddle(), "StuffedFrenchToast");
 }
 
+TEST_F(MainMenuTest, ABoothThatIsStoppedOnItsWayComesToTheMiddleAndDoesntOpen) {
+    Enter("GALLERY");
+    const auto& row = *Scenes::FindObject("Carousel")->GetComponent<ScrollItemController>();
+    for (const auto& [tapped, chosen] : {std::pair(-250.0f, "SweetFruitPie"), {150.0f, "BerryDoughnuts"}}) {
+        Draw({{0, 0}, {-60, 0}, {-120, 0}, {-180, 0}});
+        Step(3);
+        ASSERT_TRUE(row.IsScrolling());
+        Tap({tapped, 0});
+        StepSeconds(1.0f);
+        EXPECT_EQ(GetBoothInTheMiddle(), chosen);
+        EXPECT_NEAR(row.GetItemContainer(row.GetSelectedIndex())->GetTransform().GetPosition().x, 0.0f, 0.1f);
+        EXPECT_EQ(FlowManager::Instance().CurrentView()->Key(), "MAIN_MENU");
+        EXPECT_FALSE(RecipeManager::Instance().CurrentRecipe());
+    }
+}
+
 TEST_F(MainMenuTest, AfterARecipeItsBoothIsChosen) {
     WriteContent("XML/Recipes/RainbowSlush.xml", "<Recipe><steps><Empty/></steps></Recipe>");
     WriteContent(

@@ -19,6 +19,7 @@ void FingerComponent::SetFingerId(int fingerId) {
 
 void FingerComponent::SetInactive() {
     m_FingerId = -1;
+    m_RestingPlace.reset();
     m_OnFingerEndedDelegate = nullptr;
 }
 
@@ -34,6 +35,16 @@ bool FingerComponent::IsMoving(bool useThreshold) const {
 
 bool FingerComponent::IsMovingInSameDirection(const FingerComponent& other) const {
     return Engine::Dot(GetDeltaPosition().Normalized(), other.GetDeltaPosition().Normalized()) >= 0.0f;
+}
+
+void FingerComponent::Rest() {
+    InitPosition();
+    m_RestingPlace = GetPosition();
+}
+
+bool FingerComponent::IsResting() {
+    if (m_RestingPlace && Distance(GetPosition(), *m_RestingPlace) > TREMBLING) m_RestingPlace.reset();
+    return m_RestingPlace.has_value();
 }
 
 void FingerComponent::InitPosition() {

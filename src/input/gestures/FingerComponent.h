@@ -6,6 +6,8 @@
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 
+#include <optional>
+
 namespace Engine {
 class Camera;
 }
@@ -13,6 +15,7 @@ class Camera;
 class FingerComponent : public Engine::Component {
 public:
     static constexpr float MOVE_THRESHOLD = 0.001f;
+    static constexpr float TREMBLING = 12.0f; // how far a resting finger may go
 
     int GetFingerId() const { return m_FingerId; }
     bool IsActive() const { return m_FingerId != -1; }
@@ -28,6 +31,9 @@ public:
 
     bool IsMoving(bool useThreshold) const;
     bool IsMovingInSameDirection(const FingerComponent& other) const;
+    // From now on it holds the device where it lies, until it moves.
+    void Rest();
+    bool IsResting();
     // To its touch at once, without counting as a movement.
     void InitPosition();
 
@@ -41,5 +47,6 @@ private:
     Engine::Ref<Engine::Camera> m_Camera;
     Engine::Callback<> m_OnFingerEndedDelegate;
     Engine::Vector3 m_LastPosition;
+    std::optional<Engine::Vector3> m_RestingPlace;
     int m_FingerId = -1;
 };

@@ -38,7 +38,14 @@ FingerComponent* FingerController::Lend(size_t index) {
 }
 
 FingerComponent* FingerController::GetAvailableFinger() {
-    return m_AvailableFingers.empty() ? nullptr : Lend(m_AvailableFingers.size() - 1);
+    for (size_t i = m_AvailableFingers.size(); i-- > 0;)
+        if (m_AvailableFingers[i] && !m_AvailableFingers[i]->IsResting()) return Lend(i);
+    return nullptr;
+}
+
+void FingerController::LetFingersRest() {
+    for (const auto& finger : m_AvailableFingers)
+        if (finger) finger->Rest();
 }
 
 FingerComponent* FingerController::GetFinger(int fingerId) {

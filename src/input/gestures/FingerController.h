@@ -13,8 +13,10 @@ public:
     static constexpr int MAX_FINGER_COUNT = 5;
 
     bool IsFingerAvailable() const { return !m_AvailableFingers.empty(); }
-    // The latest finger that nobody has borrowed; none if there is none.
+    // The latest finger that nobody has borrowed and that doesn't rest; none if there is none.
     FingerComponent* GetAvailableFinger();
+    // Those that nobody has borrowed hold the device, until they move.
+    void LetFingersRest();
     FingerComponent* GetFinger(int fingerId);
     // Gives a borrowed finger back.
     void SetFingerAvailable(FingerComponent* finger);

@@ -122,7 +122,7 @@ bool TransformableController::OnTouchBegan(const TouchEvent& evt) {
     m_FirstFinger = GetFingerController().GetFinger(evt.fingerId);
     if (m_FirstFinger) {
         m_FirstFinger->InitPosition();
-        LookForSecondFinger();
+        GetFingerController().LetFingersRest(); // a thumb that was there before pinches nothing
     }
     const bool isTaken = !m_DraggableObject || m_DraggableObject->OnTouchBegan(evt);
     if (!isTaken) Reset();

@@ -106,8 +106,19 @@ void ItemContainer::PlaySFX(const std::shared_ptr<Engine::AudioClip>& clip) cons
     if (clip) AudioManager::Instance().PlaySFX(clip);
 }
 
+bool ItemContainer::HasLeftFinger() const {
+    return (GetTransform().GetPosition() - m_PlaceAtTouchBegin).Length() > MOVED_BY_TRAY;
+}
+
 bool ItemContainer::OnTouchBegan(const TouchEvent& evt) {
-    if (!CanTouchStart() || m_TouchState == TouchStates::TouchStart) return false;
+    if (!CanTouchStart()) return false;
+    if (m_TouchState == TouchStates::TouchStart) {
+        if (!HasLeftFinger()) return false;
+        // The thumb that holds the tablet still rests where the tray has taken it away.
+        const Engine::Ref<ItemContainer> self = this;
+        m_TouchableComponent->GetTouchHandler().CancelAllTouches();
+        if (!self || !CanTouchStart()) return false;
+    }
     if (!m_Settings.handleTouchesOutOfBounds && m_ScrollController && !m_ScrollController->IsInBand(ToWorld(evt)))
         return false;
     const Engine::Vector3 place = m_PlaceAtTouchBegin = GetTransform().GetPosition();
@@ -157,7 +168,7 @@ void ItemContainer::CheckEndTapAction(const TouchEvent& evt) {
         m_TouchSubState != TouchSubStates::TouchFail)
         return;
     // The tray went on under the finger, even if it has come to rest since.
-    if ((GetTransform().GetPosition() - m_PlaceAtTouchBegin).Length() > MOVED_BY_TRAY) return;
+    if (HasLeftFinger()) return;
     bool isHit = false;
     for (const TouchEvent& claim : m_TouchableComponent->GetTouchHandler().GetClaimedTouches()) {
         const auto* hits = TouchManager::Instance().GetRaycastHitsList(claim.fingerId);

@@ -90,6 +90,7 @@ protected:
 
 private:
     void WatchButtons();
+    bool HasLeftFinger() const; // the tray went on with it
 
     Engine::Ref<BaseItemController> m_ScrollController;
     Engine::Ref<ScrollDataItem> m_ScrollDataItem;

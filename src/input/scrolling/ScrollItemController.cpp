@@ -474,18 +474,23 @@ void ScrollItemController::SnapToItem(std::string_view itemId) {
 // --- Touches
 
 bool ScrollItemController::OnTouchStart(ScrollTouchController& touchController) {
+    m_IsStoppedByFinger |= IsScrolling();
     return m_ScrollBehaviour && m_ScrollBehaviour->OnScrollTouchStart(touchController);
 }
 void ScrollItemController::OnTouchMoved(ScrollTouchController& touchController) {
     if (m_ScrollBehaviour) m_ScrollBehaviour->OnScrollTouchMoved(touchController);
 }
 void ScrollItemController::OnTouchEnd(ScrollTouchController& touchController) {
+    const bool wasStopped = std::exchange(m_IsStoppedByFinger, false);
     if (m_ScrollBehaviour) m_ScrollBehaviour->RebaseContainers();
     if (m_ScrollBehaviour && touchController.GetTouchSubState() == ScrollTouchController::TouchSubStates::TouchScroll)
         return m_ScrollBehaviour->OnScrollTouchEnd(touchController);
     NotifyObservers(&touchController);
+    if (IsScrolling()) return;
+    // One that only stopped the tray on its way left it between two entries.
+    if (wasStopped && m_SnapItems) return ScrollToNearest();
     // A finger that has left the band meanwhile did move the tray.
-    if (IsItemControllerMoved() && !IsScrolling()) m_ScrollBehaviour->Settle(true);
+    if (IsItemControllerMoved()) m_ScrollBehaviour->Settle(true);
 }
 
 void ScrollItemController::OnNotify(ISubject& subject, const Engine::Value& args) {

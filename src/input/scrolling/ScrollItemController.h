@@ -45,6 +45,8 @@ public:
 
     bool IsScrolling() const;  // by itself; a drag is IsItemControllerMoved
     bool IsScrollable() const; // the entries need more room than there is
+    // On its way. When the finger lifts, it goes on.
+    bool IsStoppedByFinger() const { return m_IsStoppedByFinger; }
     bool IsItemControllerMoved() const override;
     bool IsItemContainerDragged() const override;
     bool IsScrollingMomentum() const override;
@@ -169,4 +171,5 @@ private:
     float m_ScrollThreshold = 0.25f;
     bool m_UseFixedSpacing = true;
     bool m_EvenlySpaceNonScrollable = true; // entries that all fit spread over the whole band
+    bool m_IsStoppedByFinger = false;
 };

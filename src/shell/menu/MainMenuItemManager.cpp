@@ -97,7 +97,7 @@ void MainMenuItemManager::OnItemTouchBegin(ItemContainer& container) {
 }
 
 void MainMenuItemManager::TapBooth(const std::string& id) {
-    if (id != m_SelectedId) {
+    if (id != m_SelectedId || m_ScrollItemController->IsStoppedByFinger()) {
         SetScrollTouchesEnabled(false);
         m_ScrollItemController->ScrollTo(MENU_SCROLL_SPEED, id, true, false);
         OnBoothChanged().Raise();
