@@ -5,9 +5,11 @@
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/data/Template.h"
 #include "engine/graphics/device/Screen.h"
+#include "engine/graphics/renderers/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
 #include "input/touch/TouchManager.h"
+#include "shell/cameras/CameraManager.h"
 #include "shell/flow/View.h"
 #include "shell/flow/ViewComponent.h"
 #include "tests/support/EngineTest.h"
@@ -144,6 +146,19 @@ TEST_F(FlowManagerTest, AWalkThroughScreensAndPopups) {
         EXPECT_EQ(Top().Key(), top);
     }
     EXPECT_TRUE(TakeProblems().empty());
+}
+
+TEST_F(FlowManagerTest, APopupChangesNothingInTheSizeOfTheScreenBelow) {
+    WriteContent("Templates/Cameras/SceneCameraSetup.asset", "<SceneCameraSetup sceneKeys='COOK' glideDuration='0'/>");
+    Screen::SetSize(1600, 720);
+    CameraManager::Init();
+    for (const char* way : {"COOK", "PAUSE", "HELP", "CLOSE", "CLOSE"}) {
+        Go(way);
+        EXPECT_EQ(CameraManager::Instance().MainCamera()->GetOrthographicSize(), 320.0f) << way;
+    }
+    Go("MENU");
+    EXPECT_EQ(CameraManager::Instance().MainCamera()->GetOrthographicSize(), 384.0f);
+    Screen::SetSize(1024, 768);
 }
 
 TEST_F(FlowManagerTest, APopupClosesWithinTheCall) {

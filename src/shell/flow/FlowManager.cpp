@@ -327,7 +327,7 @@ FlowManager::Parameters FlowManager::TellLoaded(const Parameters& parameters) {
     m_IsTriggeringAction = false;
     m_IsLoading = false;
     m_IsUncovering = m_IsLoadingScreenShown;
-    if (!CameraManager::IsInstanceNull()) {
+    if (m_ViewStack.size() == 1 && !CameraManager::IsInstanceNull()) { // popups lie over the screen as it is
         if (m_Arrival == Arrival::New)
             CameraManager::Instance().GlideToView(CurrentView()->Key());
         else
