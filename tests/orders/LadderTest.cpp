@@ -91,7 +91,8 @@ TEST_F(LadderTest, EachChallengeHasItsFriendItsRibbonAnchorAndARewardOfItsOwn) {
         EXPECT_EQ(booth->ControllerId(), name);
         EXPECT_EQ(booth->MaxUnlockableRibbons(), int(ladder.GetChallenges().size())) << name;
         for (const DynamicOrderChallenge& challenge : ladder.GetChallenges()) {
-            EXPECT_GE(friends->FindSprite(challenge.Friend()), 0) << challenge.Friend();
+            if (!challenge.Friend().empty())
+                EXPECT_GE(friends->FindSprite(challenge.Friend()), 0) << challenge.Friend();
             EXPECT_FALSE(orders.IsRewardUnlocked(challenge.Reward())) << challenge.Reward();
             EXPECT_TRUE(won.insert(challenge.Reward()).second) << challenge.Reward();
         }
@@ -110,21 +111,26 @@ TEST_F(LadderTest, EachChallengeHasItsFriendItsRibbonAnchorAndARewardOfItsOwn) {
     EXPECT_EQ(tabsWithSomethingFree.size(), 6u) << "five tabs, and the styles below them";
 }
 
-TEST_F(LadderTest, NobodyWaitsAtTwoBoothsNorAgainWhereHeWasServed) {
-    Restart();
-    DynamicOrderManager& orders = DynamicOrderManager::Instance();
+TEST_F(LadderTest, WhoWaitsIsThereTomorrowAtOneBoothAndNotAgainWhereHeWasServed) {
     Random::Seed(1);
+    std::map<std::string, std::string> waiting;
     for (int round = 0; round < 60; ++round) {
-        Ids waiting;
+        Restart();
+        DynamicOrderManager& orders = DynamicOrderManager::Instance();
+        Ids friends;
         for (const auto& [name, ladder] : orders.GetRecipes()) {
             const SpecialOrder& order = *FindOpenOrder(name);
-            EXPECT_TRUE(waiting.insert(order.Friend()).second) << order.Friend() << " in round " << round;
-            if (order.RewardName() == "YissenTurtle") EXPECT_EQ(order.Friend(), "Yissen");
+            EXPECT_TRUE(friends.insert(order.Friend()).second) << order.Friend() << " in round " << round;
+            if (round > 0) EXPECT_EQ(order.Friend(), waiting[name]) << name << " after the restart " << round;
+            const DynamicOrderChallenge& challenge = ladder.GetNextChallenge();
+            if (!challenge.IsComplete() && !challenge.Friend().empty())
+                EXPECT_EQ(order.Friend(), challenge.Friend()) << name;
         }
         const std::string recipe = orders.ChooseRecipe(), served = FindOpenOrder(recipe)->Friend();
         CompleteOpenOrder(recipe);
-        const SpecialOrder& next = *FindOpenOrder(recipe);
-        if (!next.RewardName().starts_with(served)) EXPECT_NE(next.Friend(), served) << recipe;
+        EXPECT_NE(FindOpenOrder(recipe)->Friend(), served) << recipe;
+        for (const auto& [name, ladder] : orders.GetRecipes())
+            waiting[name] = FindOpenOrder(name)->Friend();
     }
 }
 

@@ -6,6 +6,8 @@
 #include "orders/requests/OrderHelpers.h"
 #include "orders/requests/SpecialOrderManager.h"
 
+#include <algorithm>
+
 using namespace Engine;
 
 namespace {
@@ -22,6 +24,8 @@ std::vector<std::string> ReadNames(const XmlElement& parent, const char* tag) {
 void DynamicOrderManager::Initialize() {
     SpecialOrderManager::PrewarmInstance(); // its file is read before the catalogue changes the size of orders
     LoadDynamicOrders();
+    for (auto& [name, recipe] : m_Recipes)
+        if (recipe.GetFriend().empty()) ChooseWhoWaits(recipe, "");
     for (const auto& [name, recipe] : m_Recipes)
         CreateNextDynamicOrder(name);
 }
@@ -86,27 +90,37 @@ void DynamicOrderManager::LoadRecipe(const XmlElement& element) {
 
 // --- Orders
 
-void DynamicOrderManager::CreateNextDynamicOrder(std::string_view recipe, std::string_view lastFriend) {
-    auto order = TestSpecialOrder(recipe);
-    if (!order) return;
-    ChooseWhoWaits(*order, lastFriend);
-    SpecialOrderManager::Instance().AddSpecialOrder(std::move(order));
+void DynamicOrderManager::CreateNextDynamicOrder(std::string_view recipe) {
+    if (auto order = TestSpecialOrder(recipe)) SpecialOrderManager::Instance().AddSpecialOrder(std::move(order));
 }
 
-// Nobody waits at two booths, nor again where he was served: it would look as if he had got nothing. Whoever gives away
-// a toy of his own name stays, and somebody who has time takes the other place.
-void DynamicOrderManager::ChooseWhoWaits(SpecialOrder& newOrder, std::string_view lastFriend) const {
-    std::vector<std::string> idle = m_Friends;
-    std::erase(idle, lastFriend);
-    SpecialOrder* twin = nullptr;
-    for (const auto& other : SpecialOrderManager::Instance().SpecialOrders()) {
-        if (other->IsCompleted()) continue;
-        std::erase(idle, other->Friend());
-        if (other->Friend() == newOrder.Friend()) twin = other.get();
+// Whom a challenge names comes also when he stands in elsewhere: there, somebody else takes his place.
+void DynamicOrderManager::ChooseWhoWaits(DynamicOrderRecipe& recipe, const std::string& lastFriend) {
+    if (recipe.NeedsStandIn()) return recipe.SetStandIn(FindStandIn(recipe, lastFriend));
+    const std::string named = recipe.GetFriend();
+    for (auto& [name, other] : m_Recipes) {
+        if (&other == &recipe || !other.NeedsStandIn() || other.GetFriend() != named) continue;
+        other.SetStandIn(FindStandIn(other, named));
+        if (SpecialOrder* order = SpecialOrderManager::Instance().FindFirstIncompleteSpecialOrder(name))
+            order->SetFriend(other.GetFriend());
     }
-    const bool staysNew = newOrder.RewardName().starts_with(newOrder.Friend());
-    SpecialOrder* moved = staysNew ? twin : twin || newOrder.Friend() == lastFriend ? &newOrder : nullptr;
-    if (moved && !idle.empty()) moved->SetFriend(idle[size_t(Random::Range(0, int(idle.size())))]);
+}
+
+// By turns: the next in the list who waits nowhere else. Nobody is served twice in a row: it would look as if he had
+// got nothing. And who is named soon keeps himself free, if possible.
+std::string DynamicOrderManager::FindStandIn(const DynamicOrderRecipe& recipe, const std::string& lastFriend) const {
+    std::vector<std::string> friends = recipe.GetFriends();
+    if (friends.empty()) return "";
+    if (const auto last = std::ranges::find(friends, lastFriend); last != friends.end())
+        std::ranges::rotate(friends, last + 1);
+    const auto countObjections = [&](const std::string& one) {
+        const bool waitsElsewhere = std::ranges::any_of(
+            m_Recipes, [&](const auto& entry) { return &entry.second != &recipe && entry.second.GetFriend() == one; });
+        const bool isNamedSoon =
+            std::ranges::any_of(m_Recipes, [&](const auto& entry) { return entry.second.IsNamedNext(one); });
+        return 4 * waitsElsewhere + 2 * (one == lastFriend) + isNamedSoon;
+    };
+    return *std::ranges::min_element(friends, {}, countObjections);
 }
 
 std::unique_ptr<SpecialOrder> DynamicOrderManager::TestSpecialOrder(std::string_view recipe) {
@@ -118,8 +132,10 @@ void DynamicOrderManager::CompleteOrder(const SpecialOrder& completedOrder) {
     if (DynamicOrderReward* reward = m_Rewards.Find(completedOrder.RewardName())) reward->Unlock();
     const auto details = GetOrderDetails(completedOrder);
     if (!details) return;
-    m_Recipes.Find(details->recipeName)->CompleteChallenge(details->challengeIndex);
-    CreateNextDynamicOrder(details->recipeName, completedOrder.Friend());
+    DynamicOrderRecipe& recipe = *m_Recipes.Find(details->recipeName);
+    recipe.CompleteChallenge(details->challengeIndex);
+    ChooseWhoWaits(recipe, completedOrder.Friend());
+    CreateNextDynamicOrder(details->recipeName);
 }
 
 std::optional<DynamicOrderManager::OrderDetails> DynamicOrderManager::GetOrderDetails(const SpecialOrder& order) const {

@@ -26,7 +26,7 @@ public:
 
     // --- Orders
 
-    void CreateNextDynamicOrder(std::string_view recipe, std::string_view lastFriend = "");
+    void CreateNextDynamicOrder(std::string_view recipe);
     // Saves its challenge, unlocks its reward and makes the next one. Of an order from a file only the reward counts.
     void CompleteOrder(const SpecialOrder& completedOrder);
     // None for an order that wasn't made here.
@@ -53,7 +53,8 @@ public:
     void UnlockAllRewards();
 
 private:
-    void ChooseWhoWaits(SpecialOrder& newOrder, std::string_view lastFriend) const;
+    void ChooseWhoWaits(DynamicOrderRecipe& recipe, const std::string& lastFriend);
+    std::string FindStandIn(const DynamicOrderRecipe& recipe, const std::string& lastFriend) const;
     void LoadDynamicOrders();
     void LoadItemCategory(const Engine::XmlElement& element);
     void LoadRewards(const Engine::XmlElement& category);

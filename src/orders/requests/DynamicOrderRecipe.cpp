@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 #include "engine/platform/DateTime.h"
 #include "orders/requests/SpecialOrder.h"
+#include "save/SaveManager.h"
 
 #include <algorithm>
 
@@ -23,6 +24,10 @@ std::vector<DynamicOrderItemCategory*> FindStocked(std::vector<DynamicOrderItemC
 
 } // namespace
 
+DynamicOrderRecipe::DynamicOrderRecipe(std::string name, std::string iconPath)
+    : m_Name(std::move(name)), m_IconPath(std::move(iconPath)),
+      m_StandIn(SaveManager::Instance().Load(Text::Format(STAND_IN_SAVE_KEY, m_Name), std::string())) {}
+
 void DynamicOrderRecipe::AddCategory(DynamicOrderItemCategory& category) {
     if (!std::ranges::count(m_ItemCategories, &category)) m_ItemCategories.push_back(&category);
 }
@@ -35,6 +40,20 @@ void DynamicOrderRecipe::AddChallenge(int level, int items, int lockedItems, std
 const DynamicOrderChallenge& DynamicOrderRecipe::GetNextChallenge() const {
     const auto open = std::ranges::find(m_Challenges, false, &DynamicOrderChallenge::IsComplete);
     return open == m_Challenges.end() ? m_Challenges.back() : *open;
+}
+
+std::string DynamicOrderRecipe::GetFriend() const {
+    return NeedsStandIn() && !m_StandIn.empty() ? m_StandIn : GetNextChallenge().Friend();
+}
+
+void DynamicOrderRecipe::SetStandIn(const std::string& friendKey) {
+    m_StandIn = friendKey;
+    SaveManager::Instance().Save(Text::Format(STAND_IN_SAVE_KEY, m_Name), friendKey);
+}
+
+bool DynamicOrderRecipe::IsNamedNext(std::string_view friendKey) const {
+    const size_t next = size_t(&GetNextChallenge() - m_Challenges.data()) + 1;
+    return next < m_Challenges.size() && m_Challenges[next].Friend() == friendKey;
 }
 
 void DynamicOrderRecipe::CompleteChallenge(int index) {
@@ -57,13 +76,11 @@ std::unique_ptr<SpecialOrder> DynamicOrderRecipe::GenerateSpecialOrder() {
 // Its name is the order's key in the save: one that a completed order bore, also before a restart, is passed over.
 std::unique_ptr<SpecialOrder> DynamicOrderRecipe::MakeOrder(const DynamicOrderChallenge& challenge) {
     const auto index = &challenge - m_Challenges.data();
-    const std::string friendKey =
-        challenge.Friend().empty() && !m_Friends.empty() ? PickAny(m_Friends) : challenge.Friend();
     std::unique_ptr<SpecialOrder> order;
     do {
         const std::string name = Text::Format("{0}_{1}{2}_{3}-{4}", m_Name, index < 10 ? "0" : "", index,
                                               DateTime::Local().Format("yyyyMMddHHmmss"), ++m_OrderCount);
-        order = std::make_unique<SpecialOrder>(name, m_Name, friendKey, false, std::vector<std::string>(),
+        order = std::make_unique<SpecialOrder>(name, m_Name, GetFriend(), false, std::vector<std::string>(),
                                                challenge.IsComplete() ? "" : challenge.Reward(), 0);
     } while (order->IsCompleted());
     return order;
