@@ -128,8 +128,25 @@ TEST_F(BoothTest, TheTabsShowThemselvesInTurn) {
     EXPECT_EQ(WatchTabs(), "Mascots Flags Mascots Stickers Balloons");
     m_Panel->CycleCategories("Balloons");
     StepSeconds(0.3f);
-    Ref(m_Panel->FindUnlockedItem())->GetComponent<UIButton>()->OnButtonDown();
+    Ref(m_Panel->GetDecorationDataItemByID("PartyBalloons"))->GetComponent<UIButton>()->OnButtonDown();
     EXPECT_EQ(WatchTabs(), "Balloons") << "nothing goes from under a finger";
+    // The finger stops at the flags. If it has chosen nothing there, the lights are shown again.
+    for (const auto& [pressed, shown] : {std::pair("DottedFlags", "Lights"), {"PartyFlags", "Flags"}}) {
+        m_Panel->CycleCategories("Lights");
+        StepSeconds(1.3f);
+        auto& button = *Ref(m_Panel->GetDecorationDataItemByID(pressed))->GetComponent<UIButton>();
+        button.OnButtonDown();
+        button.OnButtonFire();
+        EXPECT_EQ(m_Panel->CurrentCategory(), shown) << pressed;
+    }
+}
+
+TEST_F(BoothTest, TheHandNeverPointsAtWhatHangsThere) {
+    Visit();
+    Press("TeddyBear");
+    EXPECT_EQ(Ref(m_Panel->FindItemForEmptyPlace())->ItemID(), "RainbowStyle");
+    Press("RainbowStyle");
+    EXPECT_FALSE(m_Panel->FindItemForEmptyPlace());
 }
 
 TEST_F(BoothTest, AStyleHasItsOwnSlotAndIsFoundThere) {

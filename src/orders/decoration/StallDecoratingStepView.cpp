@@ -124,18 +124,19 @@ void StallDecoratingStepView::OnPayoffComplete() {
     if (StepState() != eStepState::PLAYING) return; // the player has left
     StartDecorating();
     SendEvent(EVENT_PAYOFF_COMPLETE);
-    m_ChoiceHint->SetActive(true);
+    m_IsAwaitingChoice = true;
     // Next waits with its own.
     m_ChoiceHint->GetComponentInChildren<HintAnimation>(Inactive::Included)->SetForemost(true);
     PlaceChoiceHint();
 }
 
-// On the new reward; on another tab, on something that can be hung up.
+// On the new reward; on another tab, on something whose place is empty. A tap on what hangs there would take it down.
 void StallDecoratingStepView::PlaceChoiceHint() {
     const StallDecorationItemManager& panel = *m_StallDecorationItemManager;
     const SpecialOrder* order = OrderHelpers::FindOrderOfRun();
     const auto* item = order ? panel.GetDecorationDataItemByID(order->RewardName()) : nullptr;
-    if (!item) item = panel.FindUnlockedItem();
+    if (!item) item = panel.FindItemForEmptyPlace();
+    m_ChoiceHint->SetActive(item);
     if (!item) return;
     Transform& hint = m_ChoiceHint->GetTransform();
     hint.SetPosition({item->GetTransform().GetPosition().XY(), hint.GetPosition().z});
@@ -150,11 +151,16 @@ void StallDecoratingStepView::StartDecorating() {
 void StallDecoratingStepView::OnUpdate() {
     RecipeStepView::OnUpdate();
     m_InactivityTimer.Update();
-    if (m_ChoiceHint->IsActiveSelf()) PlaceChoiceHint();
+    if (m_IsAwaitingChoice) PlaceChoiceHint();
+}
+
+void StallDecoratingStepView::StopChoiceHint() {
+    m_IsAwaitingChoice = false;
+    m_ChoiceHint->SetActive(false);
 }
 
 void StallDecoratingStepView::OnDecorationSelected(bool decorationAlreadySelected) {
-    m_ChoiceHint->SetActive(false);
+    StopChoiceHint();
     m_PlayerHasSelectedDecoration = true;
     m_InactivityTimer.Start();
     SendEvent(EVENT_DECORATION_SELECTED, decorationAlreadySelected);
@@ -170,7 +176,7 @@ void StallDecoratingStepView::OnInactivityTimerDone() {
 void StallDecoratingStepView::OnStepFinish() {
     if (StepState() != eStepState::PLAYING) return;
     m_InactivityTimer.Stop();
-    m_ChoiceHint->SetActive(false);
+    StopChoiceHint();
     if (m_ShowingPayoff) m_PayoffController->UnlockRibbon();
     m_StallDecorationItemManager->SetActive(false);
 

@@ -57,6 +57,7 @@ private:
     void OnBoothNotice(const Engine::Value& args);
     void StartDecorating();
     void PlaceChoiceHint();
+    void StopChoiceHint();
     void OnDecorationSelected(bool decorationAlreadySelected);
     void OnInactivityTimerDone();
     void ReportPaid(const char* key, const std::string& value) const;
@@ -66,8 +67,9 @@ private:
     bool m_PlayerHasSelectedDecoration = false;
     Timer m_InactivityTimer{INSTRUCTION_INACTIVITY_TIME};
     Engine::Ref<StallDecorationPayoffController> m_PayoffController;
-    Engine::Ref<Engine::SceneObject> m_ChoiceHint; // shows from the payoff's end until something is chosen
-    Engine::Ref<UIButton> m_SkipButton;            // as large as the screen, while the payoff plays
+    Engine::Ref<Engine::SceneObject> m_ChoiceHint;
+    bool m_IsAwaitingChoice = false;    // from the payoff's end until something is chosen
+    Engine::Ref<UIButton> m_SkipButton; // as large as the screen, while the payoff plays
     Engine::Ref<StallSpecialOrderScenePopup> m_Card;
     bool m_ShowingPayoff = false;
 };

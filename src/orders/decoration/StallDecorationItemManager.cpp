@@ -59,16 +59,21 @@ void StallDecorationItemManager::OnNotify(ISubject& subject, const Value& args) 
     if (const int* tab = &subject == m_CategoryButtons.Get() ? args.Get<int>() : nullptr) {
         if (!m_IsActive) return SetupTabs(); // the tab has switched itself on
         m_Hint.Stop();
+        m_TabToEndOn.reset();
         SwitchCategory(*tab);
     } else if (const auto* button = dynamic_cast<UIButton*>(&subject); m_IsActive && button) {
         if (button->IsDown(subject, args)) m_Hint.Stop(); // which would take it away from under the finger
         auto* item = button->GetComponent<StallDecorationDataItem>();
         if (item && button->IsFired(subject, args)) OnItemPressed(*item);
+        // The finger that stopped it has chosen nothing.
+        if (m_TabToEndOn && (button->IsFired(subject, args) || button->IsCanceled(subject, args)))
+            SwitchCategory(*std::exchange(m_TabToEndOn, std::nullopt));
     }
 }
 
 void StallDecorationItemManager::OnItemPressed(StallDecorationDataItem& item) {
     m_LastSelectedDecoration = &item;
+    if (!item.IsLocked()) m_TabToEndOn.reset();
     StallDecorationController& booth = GetBooth();
     const std::string shown = booth.GetItemId(item.AnchorType());
     if (item.IsLocked()) {
@@ -134,6 +139,7 @@ void StallDecorationItemManager::SetupTabs() {
 
 void StallDecorationItemManager::CycleCategories(std::string_view categoryName) {
     StartHint(ShowHint(FindCategory(categoryName)));
+    m_TabToEndOn = FindCategory(categoryName);
 }
 
 void StallDecorationItemManager::CycleToCategory(std::string_view categoryName, OnCategorySelected callback) {
@@ -150,6 +156,7 @@ Routine StallDecorationItemManager::ShowHint(int startIndex) {
         co_await Seconds(m_HintDelay);
         SwitchCategory((startIndex + i) % CategoryCount);
     }
+    m_TabToEndOn.reset();
 }
 
 Routine StallDecorationItemManager::ScrollToCategory(int categoryID, OnCategorySelected callback) {
@@ -206,9 +213,9 @@ StallDecorationDataItem* StallDecorationItemManager::GetDecorationDataItem(std::
     return nullptr;
 }
 
-StallDecorationDataItem* StallDecorationItemManager::FindUnlockedItem() const {
+StallDecorationDataItem* StallDecorationItemManager::FindItemForEmptyPlace() const {
     for (const auto& item : m_Items)
-        if (!item->IsLocked()) return item.Get();
+        if (!item->IsLocked() && GetBooth().GetItemId(item->AnchorType()).empty()) return item.Get();
     return nullptr;
 }
 

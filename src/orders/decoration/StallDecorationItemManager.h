@@ -42,7 +42,7 @@ public:
 
     StallDecorationDataItem* GetDecorationDataItemByID(std::string_view itemId) const;
     StallDecorationDataItem* GetDecorationDataItem(std::string_view anchorType) const;
-    StallDecorationDataItem* FindUnlockedItem() const;
+    StallDecorationDataItem* FindItemForEmptyPlace() const; // an unlocked one
     StallDecorationDataItem* LastSelectedDecoration() const { return m_LastSelectedDecoration.Get(); }
     void UpdateCheckmarks();
     // Undoes the last choice.
@@ -65,6 +65,7 @@ private:
     std::vector<Engine::Ref<StallDecorationDataItem>> m_Items;
     std::string m_PreviousItemId, m_PreviousAnchorType;
     StoppableRoutine m_Hint;
+    std::optional<int> m_TabToEndOn; // while the tabs show themselves
     float m_HintDelay = 0.5f;
     bool m_IsActive = false;
     int m_SelectedCategoryID = 0;
