@@ -108,10 +108,10 @@ void StallSpecialOrderScenePopup::OnViewLoaded(const Parameters&) {
 void StallSpecialOrderScenePopup::OnPanelOpened() {
     SpecialOrderScenePopup::OnPanelOpened();
     if (m_CurrentOrder->IsCompleted()) return;
-    if (PodiumRecipeStep::HasJustBeen()) // where the player was comforted
-        VOController::Instance().PlayVO(VOData::BOOTH_NO_DECO);
-    else
+    if (!PodiumRecipeStep::HasJustBeen()) // where the player was comforted
         VOController::Instance().PlayRandomVO({VOData::PODIUM_THIRDPLACE01, VOData::PODIUM_THIRDPLACE02});
+    else if (!m_CurrentOrder->RewardName().empty())
+        VOController::Instance().PlayVO(VOData::BOOTH_NO_DECO);
     if (m_SpecialOrderItem) m_SpecialOrderItem->StartPulsingIncompleteRequests();
 }
 

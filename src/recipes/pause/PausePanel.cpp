@@ -114,7 +114,7 @@ void PausePanel::MakeOrderCard() {
     UpdateOrderCard();
     if (!m_SpecialOrder) return;
     VOController::Instance().PlayVO({ORDER_INTRO_VO_PATH, "", false, true, VOController::DELAY_BETWEEN_VOS});
-    if (!m_SpecialOrder->IsAllRequestsAccomplished())
+    if (!m_SpecialOrder->RewardName().empty() && !m_SpecialOrder->IsAllRequestsAccomplished())
         VOController::Instance().PlayVO({ORDER_HINT_VO_PATH, "", true, false, VOController::DELAY_BETWEEN_VOS});
 }
 
