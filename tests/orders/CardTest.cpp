@@ -93,7 +93,7 @@ TEST_F(CardTest, FruitForKabobsIsShownWholeWhileItIsCut) {
     }
 }
 
-TEST_F(CardTest, TheListOfOrdersSlidesInWithItsHeaderAloneAndOutAgainOrLeadsToABooth) {
+TEST_F(CardTest, TheListOfOrdersSlidesInWithItsHeaderAloneAndOutAgainOrStartsADish) {
     WriteContent("Scenes/List.scene", R"(<Object name="List">
         <SpecialOrderPopup specialOrdersContainer="Sheet" scrollItemController="Tray" scrollData="Orders" header="Header" touchBlockerAll="Wall"/>
         <Object name="Wall"/>
@@ -120,14 +120,14 @@ TEST_F(CardTest, TheListOfOrdersSlidesInWithItsHeaderAloneAndOutAgainOrLeadsToAB
     EXPECT_EQ(Top(), "MAIN_MENU");
 
     UseLadder(Breads, "<Challenge items='1'/>");
+    WriteContent("XML/Recipes/Test.xml", "<Recipe><steps><Cook/></steps></Recipe>");
     Flow().TriggerAction("LIST");
     Settle();
     auto& play = *Scenes::FindFirst<SpecialOrderPlayButton>();
     play.m_SpecialOrder = FindOpenOrder();
     Scenes::FindFirst<SpecialOrderPopup>()->OnSpecialOrderChosen(*play.m_SpecialOrder);
     Settle();
-    EXPECT_EQ(Top(), "MAIN_MENU");
-    EXPECT_EQ(Told("BOOTH"), Value(std::string("Test")));
+    EXPECT_EQ(Top(), "COOK");
 }
 
 } // namespace

@@ -13,6 +13,7 @@
 #include "orders/requests/OrderHelpers.h"
 #include "orders/requests/SpecialOrder.h"
 #include "orders/requests/SpecialOrderManager.h"
+#include "recipes/run/RecipeManager.h"
 #include "shell/flow/FlowManager.h"
 #include "shell/menu/MainMenuItemManager.h"
 
@@ -80,8 +81,11 @@ void SpecialOrderPopup::StartClosingSequence() {
     Slide(false);
 }
 
+// As at its booth, the dish is named, and the fair's music ends.
 void SpecialOrderPopup::OnSpecialOrderChosen(const SpecialOrder& order) {
-    FlowManager::Instance().TriggerAction("CLOSE", {{MainMenuItemManager::BOOTH_KEY, order.Recipe()}});
+    MainMenuItemManager::OnBoothSelected().Raise(order.Recipe());
+    AudioManager::Instance().StopUIMusic();
+    RecipeManager::Instance().LoadRecipe(order.Recipe());
 }
 
 void SpecialOrderPopup::OnNotify(ISubject& subject, const Value& args) {

@@ -1,6 +1,6 @@
 #pragma once
-// The screen with all open orders, which slides down from the top of the fair and back. A tap on one leads to its
-// booth.
+// The screen with all open orders, which slides down from the top of the fair and back. A tap on one starts
+// its dish.
 
 #include "gameui/buttons/UIButton.h"
 #include "shell/flow/View.h"

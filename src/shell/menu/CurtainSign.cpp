@@ -2,11 +2,11 @@
 
 #include "engine/base/Probes.h"
 #include "engine/data/Describe.h"
+#include "engine/scene/World.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
-#include "shell/flow/FlowManager.h"
 #include "shell/menu/MainMenuView.h"
 
 void CurtainSign::Describe(Engine::Class<CurtainSign>& type) {
@@ -21,8 +21,8 @@ void CurtainSign::OnCreated() {
 
 // On the way home the recipe is still there, too.
 void CurtainSign::OnEnabled() {
-    const bool isLeavingFair = dynamic_cast<const MainMenuView*>(FlowManager::Instance().CurrentView());
-    const Recipe* recipe = isLeavingFair ? RecipeManager::Instance().CurrentRecipe() : nullptr;
+    const Recipe* recipe =
+        Engine::Scenes::FindFirst<MainMenuView>() ? RecipeManager::Instance().CurrentRecipe() : nullptr;
     const bool hasPicture = recipe && m_Picture->GetAtlasData()->FindSprite(recipe->RecipeName()) >= 0;
     m_Picture->SwitchSprite(hasPicture ? recipe->RecipeName() : m_NeutralPicture);
 }

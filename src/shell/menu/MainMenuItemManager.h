@@ -12,7 +12,6 @@ class ScrollItemController;
 class MainMenuItemManager : public ItemManager {
 public:
     static constexpr const char* GO_TO_GALLERY_FLOW_ACTION = "GO_TO_KIDGALLERY";
-    static constexpr const char* BOOTH_KEY = "BOOTH"; // a popup that closes can name one, to which the menu then goes
     static constexpr float MENU_SCROLL_SPEED = 1000.0f;
     static void Describe(Engine::Class<MainMenuItemManager>& type);
 

@@ -222,8 +222,6 @@ void MainMenuView::OnFocusLost() {
 
 void MainMenuView::OnFocusGain() {
     View::OnFocusGain();
-    const auto booth = GetParameter(MainMenuItemManager::BOOTH_KEY).Or<std::string>("");
-    if (!booth.empty()) m_MainMenuItemManager->TapBooth(booth);
     ShowHints(true);
     ResumeVoiceovers();
     StartRoutine(ReloadMoreAppsAfterDelay());
