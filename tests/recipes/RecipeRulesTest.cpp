@@ -48,7 +48,7 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
         <view key="MAIN_MENU" name="Cook"><action key="GO_TO_EMPTY_RECIPE_STEP" view="COOK" loading="true"/>
           <action key="GO_TO_PAYOFF_RECIPE_STEP" view="PAYOFF" loading="true"/></view></flow>)");
     WriteContent("XML/LocalizedStrings/DE/List.xml",
-                 "<Strings><LocalizedString><Key>LIST</Key><Value>Mehl, {0}</Value></LocalizedString></Strings>");
+                 "<Strings><LocalizedString><Key>SHEET_LIST</Key><Value>Mehl, {0}</Value></LocalizedString></Strings>");
     FlowGraph::Settings settings;
     const FlowGraph flow = FlowGraph::Load("XML/Kitchen", settings);
 
@@ -115,7 +115,7 @@ TEST_F(EngineTest, WhatWouldSpoilARecipeInSilence) {
     for (const auto& one : cases) {
         WriteContent(
             "XML/Recipes/Test.xml",
-            "<Recipe ingredientKey='LIST'><Components><Component name='Pie' templateName='Pie' type='DESSERT'/>" +
+            "<Recipe ingredientKey='SHEET_LIST'><Components><Component name='Pie' templateName='Pie' type='DESSERT'/>" +
                 (one.steps.find("Twin") != std::string::npos ? twin : "") +
                 "</Components>"
                 "<steps>" +
