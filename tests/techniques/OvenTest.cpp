@@ -86,6 +86,15 @@ TEST_F(OvenTest, AfterAQuickFingerTheKnobStillReachesTheMark) {
     }
 }
 
+TEST_F(OvenTest, AMereTapSetsNoTimer) {
+    for (const Vector2 place : {Vector2(200, 0), {0, -200}, {-200, -60}}) {
+        ShowKnob(30.0f);
+        Tap(place);
+        StepSeconds(2.0f);
+        EXPECT_EQ(m_Ear.Count(Knob::events::TIMER_SET), 0) << place.y;
+    }
+}
+
 TEST_F(OvenTest, TheKnobPointsAtTheFingerHoweverItCameThere) {
     ShowKnob(30.0f);
     Press({200, 0});

@@ -16,7 +16,8 @@ using namespace Engine;
 
 namespace {
 constexpr const char* CrankingLoop = "Cranking";
-}
+constexpr float WayOfATap = 30.0f;
+} // namespace
 
 void BakingConventionnalTimerHandle::Describe(Class<BakingConventionnalTimerHandle>& type) {
     type.Base<Subject>();
@@ -68,20 +69,22 @@ bool BakingConventionnalTimerHandle::IsOnKnob(const TouchEvent& evt) const {
 bool BakingConventionnalTimerHandle::OnTouchBegan(const TouchEvent& evt) {
     NotifyObservers(events::TIMER_TOUCHED);
     if (!IsOnKnob(evt)) return false;
-    m_RunsToMark = false;
+    m_RunsToMark = m_HasFingerTurned = false;
+    m_TouchBeginPlace = GameCameras::ToWorld(evt.position).XY();
     if (m_HintAnimation) m_HintAnimation->StopAnimation();
     TurnTowards(GetFingerAngle(evt));
     return true;
 }
 
 void BakingConventionnalTimerHandle::OnTouchMoved(const TouchEvent& evt) {
+    if (Distance(GameCameras::ToWorld(evt.position).XY(), m_TouchBeginPlace) > WayOfATap) m_HasFingerTurned = true;
     if (evt.deltaTime > 0.0f) TurnTowards(GetFingerAngle(evt));
 }
 
 void BakingConventionnalTimerHandle::OnTouchEnded(const TouchEvent&) {
     const bool isOnMark = GetStandardAngle(m_Angle) == m_BakeAngle;
     const bool wasTurnedToMark = m_NewAngle <= m_BakeAngle && !IsAngleCloserToLeft(m_NewAngle, m_BakeAngle);
-    m_RunsToMark = !isOnMark && wasTurnedToMark; // a quick finger is there before the knob
+    m_RunsToMark = !isOnMark && wasTurnedToMark && m_HasFingerTurned; // a quick finger is there before the knob
     if (m_RunsToMark) return;
     if (m_HintAnimation) m_HintAnimation->StartAnimation();
     m_NewAngle = m_Angle;

@@ -3,6 +3,7 @@
 // Its close-up owns and observes it. Its angles go from 0, at rest, down towards -360.
 
 #include "core/observers/Subject.h"
+#include "engine/base/Math.h"
 #include "input/touch/TouchableComponent.h"
 
 #include <memory>
@@ -57,6 +58,8 @@ private:
     float m_Angle = 0.0f; // never rounded, or short frames would not move it
     float m_NewAngle = 0.0f;
     float m_BakeAngle = 0.0f;
-    bool m_RunsToMark = false; // by itself
+    Engine::Vector2 m_TouchBeginPlace;
+    bool m_HasFingerTurned = false; // one that only taps doesn't set the timer
+    bool m_RunsToMark = false;      // by itself
     bool m_IsPlayingCrankSFX = false;
 };
