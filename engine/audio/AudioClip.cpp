@@ -31,6 +31,7 @@ std::shared_ptr<AudioClip> AudioClip::FromOgg(std::string_view name, std::string
     if (!decoder) return nullptr;
     const SoundFormat format = decoder->GetFormat();
     std::shared_ptr<AudioClip> clip(new AudioClip(name, format));
+    clip->m_Title = decoder->ReadTitle();
     if (format.frames > int64_t(LongestKeptSeconds) * format.sampleRate)
         clip->m_File = std::move(bytes);
     else

@@ -25,6 +25,7 @@ public:
     static std::shared_ptr<AudioClip> FromDecoder(std::string_view name, std::unique_ptr<SoundDecoder> decoder);
 
     const std::string& GetName() const { return m_Name; }
+    const std::string& GetTitle() const { return m_Title; } // as the file tells it; mostly empty
     float GetLength() const { return float(double(m_Format.frames) / m_Format.sampleRate); }
     int GetSampleRate() const { return m_Format.sampleRate; }
     int64_t CountSamples() const { return m_Format.frames; } // of one channel
@@ -35,7 +36,7 @@ public:
 private:
     AudioClip(std::string_view name, const SoundFormat& format);
 
-    std::string m_Name;
+    std::string m_Name, m_Title;
     SoundFormat m_Format;
     std::shared_ptr<SoundData> m_Data;
     std::shared_ptr<const std::string> m_File; // of a long clip, in place of the data

@@ -78,4 +78,9 @@ void VorbisDecoder::SeekTo(int64_t frame) {
     ov_pcm_seek(&m_Reader->file, frame);
 }
 
+std::string VorbisDecoder::ReadTitle() const {
+    const char* title = vorbis_comment_query(ov_comment(&m_Reader->file, 0), "TITLE", 0);
+    return title ? title : "";
+}
+
 } // namespace Engine

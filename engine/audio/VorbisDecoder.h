@@ -18,6 +18,8 @@ public:
 
     int Decode(int16_t* samples, int frames) override;
     void SeekTo(int64_t frame) override;
+    // What the file's tag "TITLE" says.
+    std::string ReadTitle() const;
 
 private:
     struct Reader;

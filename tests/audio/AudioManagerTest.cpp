@@ -254,8 +254,9 @@ TEST_F(AudioManagerTest, AfterThePayoffTheGamesThemeGoesOnWhereItWas) {
 
 TEST_F(AudioManagerTest, VoicesAreFoundByLanguage) {
     for (const char* path : {"Audio/VO/fr-CA/Both", "Audio/VO/fr/Both", "Audio/VO/fr/French", "Audio/VO/en/English",
-                             "Audio/VO/Common", "Bare"})
+                             "Audio/VO/Common", "Bare", "Audio/VO/de/Rewritten", "Audio/VO/en/Rewritten"})
         WriteSound(path);
+    WriteContent("Audio/VO/de/Lines.txt", "# Said otherwise in the clip\nRewritten: Hallo!\n");
     struct {
         const char *key, *locale, *found, *foundForCallback;
     } cases[] = {
@@ -265,6 +266,7 @@ TEST_F(AudioManagerTest, VoicesAreFoundByLanguage) {
         {"English", "de", "Audio/VO/en/English", ""},
         {"Common", "fr-CA", "Audio/VO/Common", ""},
         {"Bare", "fr-CA", "Bare", "Bare"},
+        {"Rewritten", "de", "", ""},
         {"Common", "", "Audio/VO/Common", "Audio/VO/Common"},
         {"{0}", "en", "", ""},
     };

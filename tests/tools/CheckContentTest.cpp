@@ -117,3 +117,19 @@ TEST(CheckContent, ALanguageByAnotherNameIsNamedWhereverConfigurationsChooseByIt
           "LocalizationOverrides.json:2: the game has no language 'EN'", "\n3 errors"})
         EXPECT_NE(seen.find(fault), std::string::npos) << fault << "\n" << seen;
 }
+
+TEST(CheckContent, LinesAndClipsThatDontBelongTogetherAreNamed) {
+    const TemporaryFolder folder;
+    const std::string clip = Engine::Files::Read("content/resources/Audio/VO/en/Fruit_Kiwi.ogg").value_or("");
+    Engine::Files::Write(folder / "Audio/VO/en/Nil.txt", "Nil: Hello!\nNew: Kiwi, kiwi!\n");
+    Engine::Files::Write(folder / "Audio/VO/de/Nil.txt", "Nil: Hallo!\n");
+    Engine::Files::Write(folder / "Audio/VO/en/New.ogg", clip);
+    Engine::Files::Write(folder / "Audio/VO/en/Nil.ogg", clip.substr(0, clip.size() / 2));
+    Engine::Files::Write(folder / "Audio/VO/ja/Spare.ogg", clip);
+
+    const std::string seen = RunProgram("check_content", folder.Path()).output;
+    for (const char* fault : {"en/Nil.txt:1: the language 'es' lacks this line",
+                              "en/Nil.txt:2: this isn't recorded yet", "de/Nil.txt:1: this isn't recorded yet",
+                              "en/Nil.ogg: the clip is damaged", "ja/Spare.ogg: no line has this name", "\n13 errors"})
+        EXPECT_NE(seen.find(fault), std::string::npos) << fault << "\n" << seen;
+}

@@ -1,9 +1,7 @@
 #include "tools/workshop/base/Files.h"
 #include "tools/workshop/base/SourceError.h"
-#include "tools/workshop/base/Store.h"
 #include "tools/workshop/base/TextTable.h"
 #include "tools/workshop/sounds/Tune.h"
-#include "tools/workshop/sounds/Voices.h"
 
 #include <gtest/gtest.h>
 
@@ -73,29 +71,6 @@ TEST(TextTable, AMissingOrDoubleSentenceStopsTheBuild) {
     WriteFile(file, "Pop:\n  first layer\n  second layer\n");
     EXPECT_EQ(ReadTextTable(file)[0].lines.size(), 2u);
     std::remove(file.c_str());
-}
-
-TEST(Voices, EverySentenceHasItsMood) {
-    EXPECT_EQ(SplitSentences("Whoa, that's a lot! It's ready. Done?"),
-              (std::vector<Sentence>{{"Whoa, that's a lot!", "happy"}, {"It's ready.", "calm"}, {"Done?", "calm"}}));
-    EXPECT_EQ(SplitSentences("(sad) Oh no! It broke. (happy) Again"),
-              (std::vector<Sentence>{{"Oh no!", "sad"}, {"It broke.", "sad"}, {"Again", "happy"}}));
-}
-
-TEST(Voices, ARecordedLineTakesThePlaceOfTheSpokenOne) {
-    const std::filesystem::path folder = testing::TempDir() + "workshop-recordings";
-    std::filesystem::remove_all(folder);
-    const Store store(folder / "cache", folder / "output");
-    WriteFile(folder / "Voices/Bear.praat", "");
-    WriteFile(folder / "Voices/en/Menu.txt", "Menu/Hello: Hi!\n");
-    WriteFile(folder / "Recordings/en/Menu/Hello.wav", "what a person said");
-    WriteFile(folder / "Recordings/en/Menu/Helo.wav", "");
-    std::vector<std::string> errors;
-    const std::vector<Product> products = ListVoices(folder, store, errors);
-    ASSERT_EQ(errors.size(), 1u);
-    EXPECT_NE(errors[0].find("Helo.wav: no line"), std::string::npos) << errors[0];
-    EXPECT_FALSE(std::filesystem::exists(folder / "cache/spoken")) << "the synthesizer spoke a recorded line";
-    std::filesystem::remove_all(folder);
 }
 
 } // namespace

@@ -20,7 +20,8 @@ Unused::Unused(const fs::path& project) {
 }
 
 void Unused::Read(const fs::path& file) {
-    if (file.string().find("/LocalizedStrings/") != std::string::npos) return;
+    for (const char* named : {"/LocalizedStrings/", "/Audio/"}) // what is used by name, and names nothing itself
+        if (file.string().find(named) != std::string::npos) return;
     const std::string text = Files::Read(file).value_or("");
     const bool isPicture = file.extension() == ".svg";
     if (!isPicture && file.extension() != ".cpp" && file.extension() != ".h") return Note(text);

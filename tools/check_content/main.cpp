@@ -1,7 +1,7 @@
-// Reads every scene, template, asset, clip, atlas, configuration and recipe of the content and prints what is wrong in
-// them, without starting the game. "check_content FOLDER" looks only at that folder, which lies over the content;
-// "check_content --class NAME" tells what may be written about a component, a setting or a step.
-// Missing English texts and what nobody uses count as errors; what other languages lack is only listed.
+// Reads every scene, template, asset, clip, atlas, configuration, recipe and spoken line of the content and prints what
+// is wrong in them, without starting the game. "check_content FOLDER" looks only at that folder, which lies over the
+// content; "check_content --class NAME" tells what may be written about a component, a setting or a step. Missing
+// English texts and what nobody uses count as errors; what other languages lack is only listed.
 
 #include "RegisterGame.h"
 #include "config/DynamicConfiguration.h"
@@ -26,6 +26,7 @@
 #include "tools/check_content/Texts.h"
 #include "tools/check_content/Unread.h"
 #include "tools/check_content/Unused.h"
+#include "tools/check_content/Voices.h"
 
 #include <cstdio>
 #include <filesystem>
@@ -143,6 +144,7 @@ int main(int count, char** arguments) {
         for (const std::string& folder : folders)
             for (const std::string& file : ListFiles({folder + "/Configs"}, {".json"}))
                 CheckLanguages(file, ZuvekJson::jsonDecode(Files::Read(file).value_or("")), *languages, faults);
+        CheckVoices(folders, *languages, faults);
         faults.Add(RecipeRules::CheckAll(flow));
         faults.Add(texts.FindErrors());
         if (count == 1) CheckUse(folders, texts, faults);

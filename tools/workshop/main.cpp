@@ -9,7 +9,6 @@
 #include "tools/workshop/pictures/Sheet.h"
 #include "tools/workshop/pictures/SvgRenderer.h"
 #include "tools/workshop/sounds/Sounds.h"
-#include "tools/workshop/sounds/Voices.h"
 
 #include <cstdio>
 
@@ -66,7 +65,6 @@ int Build(const fs::path& source, const fs::path& output, const fs::path& nodeMo
     add(ListFilms(source / "films", filmAtlases, atlasMaker, errors)); // first, as they take longest
     add(ListMusic(source / "audio", errors));
     add(ListEffects(source / "audio", errors));
-    add(ListVoices(source / "audio", store, errors));
     add(ListFonts(source.parent_path(), nodeModules, errors));
 
     return Report(errors.empty() ? store.Deliver(products) : errors);

@@ -2,6 +2,7 @@
 
 #include "audio/sound/AudioManager.h"
 
+#include "audio/sound/SpokenTexts.h"
 #include "core/singletons/CoreServices.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -27,6 +28,13 @@ AudioManager::AudioClip LoadClip(std::string_view folder, std::string_view path,
     return LoadOrMiss(folder, key);
 }
 
+// Silence is better than words that no longer fit the game.
+AudioManager::AudioClip UnlessOutdated(AudioManager::AudioClip clip) {
+    if (!clip || !SpokenTexts::IsOutdated(*clip)) return clip;
+    Engine::Log::Warning("'{0}' has a new text, but the old one is recorded.", clip->GetPath());
+    return nullptr;
+}
+
 } // namespace
 
 std::vector<std::string> AudioManager::GetFallbackLocaleIdentifiers() {
@@ -46,7 +54,7 @@ AudioManager::AudioClip AudioManager::LoadSFXClip(std::string_view path, bool is
     return LoadClip(DEFAULT_SFX_PATH, path, isLocalized);
 }
 AudioManager::AudioClip AudioManager::FindVO(std::string_view path, bool isLocalized) {
-    return LoadClip(DEFAULT_VO_PATH, path, isLocalized);
+    return UnlessOutdated(LoadClip(DEFAULT_VO_PATH, path, isLocalized));
 }
 AudioManager::AudioClip AudioManager::FindSFX(std::string_view path) {
     return LoadClip(DEFAULT_SFX_PATH, path, false);
@@ -62,5 +70,5 @@ AudioManager::AudioClip AudioManager::GetClipFromLocalizedPath(std::string_view 
     const std::string locale = current ? current->ID() : "";
     AudioClip clip = Resources::Load<Clip>(locale.empty() ? folder + key : folder + locale + "/" + key);
     if (!clip && locale == "fr-CA") clip = Resources::Load<Clip>(folder + "fr/" + key);
-    return clip ? clip : LoadOrMiss(folder, key);
+    return UnlessOutdated(clip ? clip : LoadOrMiss(folder, key));
 }

@@ -45,7 +45,7 @@ std::vector<std::string> Store::Deliver(const std::vector<Product>& products) {
     size_t made = 0;
     std::vector<std::string> errors = ForEachParallel(waiting.size(), [&](size_t i) {
         const Product& product = *waiting[i];
-        if (!IsKept(product)) {
+        if (!fs::exists(Folder(product))) {
             MakeInCache(product);
             const std::lock_guard lock(mutex);
             std::printf("[%zu] %s\n", ++made, product.name.c_str());

@@ -26,9 +26,6 @@ public:
      *  any more. Answers the errors; what failed keeps its old files. */
     std::vector<std::string> Deliver(const std::vector<Product>& products);
 
-    /** Whether it was made before, by this checkout or another. */
-    bool IsKept(const Product& product) const { return std::filesystem::exists(Folder(product)); }
-
     const std::filesystem::path& Cache() const { return m_Cache; }
 
     /** ${XDG_CACHE_HOME:-~/.cache}/tavrin-workshop */

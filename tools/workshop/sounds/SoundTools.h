@@ -1,4 +1,4 @@
-// What music, effects and voices have in common: an even loudness and the form that the game reads.
+// What music and effects have in common: an even loudness and the form that the game reads.
 #pragma once
 
 #include <filesystem>
