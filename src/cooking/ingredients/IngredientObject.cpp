@@ -184,20 +184,20 @@ void IngredientObject::OnTouchEnd() {
     if (m_CurrentState != DRAGGED) return;
     if (IsInDraggingZone())
         OnDraggedInsideZone();
-    else if (Distance(GetDragged().GetPosition().XY(), m_InitialIngredientPosition.XY()) < MostWayOfATap)
+    else if (TapHop::IsTap(GetDragged().GetPosition().XY(), m_InitialIngredientPosition.XY()))
         OnTapped();
     else
         OnDraggedOutsideZone();
 }
 
 void IngredientObject::OnTapped() {
-    if (++m_Taps >= TapsToTheBowl && m_BowlAnchor) {
+    if (m_TapHop.CountTap() && m_BowlAnchor) {
         OnDraggedInsideZone();
         return;
     }
     NotifyObservers(Told::TAPPED);
     m_CurrentState = MOVE_BACK_TO_START_ANCHOR; // by way of the hop
-    Glide(m_InitialIngredientPosition + Vector3(0.0f, HopHeight, 0.0f), m_InitialIngredientAngles, HopTime,
+    Glide(m_InitialIngredientPosition + Vector3(0.0f, TapHop::Height, 0.0f), m_InitialIngredientAngles, TapHop::Seconds,
           &IngredientObject::MoveBackToStartAnchor);
 }
 

@@ -4,6 +4,7 @@
 // The step's screen makes and owns it. All other props change single moments of this.
 
 #include "engine/base/Event.h"
+#include "input/gestures/TapHop.h"
 #include "recipes/ingredients/RecipeIngredient.h"
 #include "recipes/items/RecipeItem.h"
 
@@ -50,8 +51,6 @@ public:
     static constexpr float MOVE_TO_START_VELOCITY = 700.0f;
     static constexpr float TARGET_RADIUS = 200.0f; // of a bowl without a zone
     static constexpr float ADD_INGREDIENTS_ANIM_TIME = 0.9f;
-    static constexpr float MostWayOfATap = 25.0f, HopHeight = 36.0f, HopTime = 0.12f;
-    static constexpr int TapsToTheBowl = 3;
     static constexpr float ANIMATION_TIME = 0.3f; // of the glide to the bowl, for each
     static constexpr float ANIMATION_DISTANCE = 400.0f;
 
@@ -103,7 +102,6 @@ protected:
     virtual bool IsInDraggingZone() const;
     virtual void OnDraggedInsideZone();
     virtual void OnDraggedOutsideZone();
-    // It hops, for a child who doesn't know yet that things are carried; the third tap carries it over.
     void OnTapped();
     virtual void MoveBackToStartAnchor();
     virtual void OnMovedBackToStartAnchor();
@@ -160,7 +158,7 @@ private:
     std::string m_IngredientType;
     std::shared_ptr<RecipeIngredient> m_RecipeIngredient;
     Engine::Ref<AddIngredientsRecipeStep> m_RecipeStep;
-    int m_Taps = 0;
+    TapHop m_TapHop;
     bool m_IsDynamicIngredient = false; // until it has entered the totals
     Engine::Ref<Engine::Transform> m_BowlAnchor;
     Engine::Vector3 m_InitialIngredientPosition, m_InitialIngredientAngles, m_TargetPosition;

@@ -1,7 +1,6 @@
 #include "cooking/transfer/BowlAndSpoon.h"
 
 #include "audio/sound/AudioManager.h"
-#include "cooking/ingredients/IngredientObject.h"
 #include "cooking/transfer/ISpoonTransferReceiver.h"
 #include "cooking/transfer/SpoonBowl.h"
 #include "cooking/transfer/SpoonTransferAnchor.h"
@@ -194,22 +193,21 @@ void BowlAndSpoon::OnTouchEnd() {
     const Vector2 place = m_Spoon->GetTransform().GetPosition().XY();
     if (IsInDraggingZone())
         OnDraggedInsideZone();
-    else if (Distance(place, m_InitialSpoonPosition.XY()) < IngredientObject::MostWayOfATap)
+    else if (TapHop::IsTap(place, m_InitialSpoonPosition.XY()))
         OnTapped();
     else
         OnDraggedOutsideZone();
 }
 
 void BowlAndSpoon::OnTapped() {
-    const SpoonTransferAnchor* spot =
-        ++m_Taps >= IngredientObject::TapsToTheBowl ? m_Receiver->FindUnfilledAnchor() : nullptr;
+    const SpoonTransferAnchor* spot = m_TapHop.CountTap() ? m_Receiver->FindUnfilledAnchor() : nullptr;
     if (spot && m_Receiver->IsToolInDraggingZone(spot->GetTransform().GetPosition())) {
         OnDraggedInsideZone();
         return;
     }
     m_CurrentState = MOVE_BACK_TO_START_ANCHOR; // by way of the hop
-    GlideSpoon(m_InitialSpoonPosition + Vector3(0.0f, IngredientObject::HopHeight, 0.0f), m_InitialSpoonAngles,
-               IngredientObject::HopTime, {this, [this](SceneObject&) { MoveBackToStartAnchor(); }});
+    GlideSpoon(m_InitialSpoonPosition + Vector3(0.0f, TapHop::Height, 0.0f), m_InitialSpoonAngles, TapHop::Seconds,
+               {this, [this](SceneObject&) { MoveBackToStartAnchor(); }});
 }
 
 bool BowlAndSpoon::IsInDraggingZone() {
@@ -251,8 +249,7 @@ void BowlAndSpoon::OnEarlyTouch(const Value& touch) {
     if (!m_EarlyDrag) return;
     m_EarlyDrag->place = place;
     m_EarlyDrag->isOver = touch == Value(TouchEnded);
-    if (m_EarlyDrag->isOver && Distance(place, m_EarlyDrag->start) < IngredientObject::MostWayOfATap)
-        m_EarlyDrag.reset();
+    if (m_EarlyDrag->isOver && TapHop::IsTap(place, m_EarlyDrag->start)) m_EarlyDrag.reset();
 }
 
 void BowlAndSpoon::FollowEarlyDrag() {

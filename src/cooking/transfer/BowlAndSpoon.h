@@ -4,6 +4,7 @@
 
 #include "engine/base/Event.h"
 #include "input/gestures/DragPace.h"
+#include "input/gestures/TapHop.h"
 #include "recipes/items/RecipeItem.h"
 
 #include <memory>
@@ -103,7 +104,7 @@ private:
     void OnEarlyTouch(const Engine::Value& touch);
     void FollowEarlyDrag();
     void OnDraggedInsideZone();
-    // It hops as ingredients do; from the third tap on it goes to a spot that waits.
+    // When it is time, it goes to a spot that waits.
     void OnTapped();
     void AimHint();
     void GlideSpoon(Engine::Vector3 position, Engine::Vector3 angles, float seconds,
@@ -116,7 +117,7 @@ private:
     Engine::Ref<HintAnimation> m_HintAnimation; // one that shows a way is told which
     std::shared_ptr<Engine::AudioClip> m_ScoopSFX, m_PickUpSFX;
 
-    int m_Taps = 0;
+    TapHop m_TapHop;
     DragPace m_Pace;
     Engine::Ref<TouchableObject> m_EarlyReach; // where the spoon can be taken once it is back
     std::optional<EarlyDrag> m_EarlyDrag;

@@ -2,7 +2,6 @@
 
 #include "audio/sound/AudioManager.h"
 #include "cooking/bowls/Bowl.h"
-#include "cooking/ingredients/IngredientObject.h"
 #include "cooking/mixtures/DynamicMixture.h"
 #include "cooking/transfer/BowlTransferRecipeStep.h"
 #include "core/timing/InterpolationAnimation.h"
@@ -251,7 +250,7 @@ void BowlTransferController::OnTouchEnd() {
     if (m_BowlTransferState != DRAGGED) return;
     if (IsInDraggingZone())
         OnDraggedInsideZone();
-    else if (Distance(GetTransform().GetPosition().XY(), GetHome().XY()) < IngredientObject::MostWayOfATap)
+    else if (TapHop::IsTap(GetTransform().GetPosition().XY(), GetHome().XY()))
         OnTapped();
     else
         OnDraggedOutsideZone();
@@ -262,21 +261,20 @@ Vector3 BowlTransferController::GetHome() const {
 }
 
 void BowlTransferController::OnTapped() {
-    if (++m_Taps >= IngredientObject::TapsToTheBowl) {
+    if (m_TapHop.CountTap()) {
         OnDraggedInsideZone();
         return;
     }
     SetActive(false);
     m_BowlTransferState = MOVING_BACK_TO_ANCHOR; // by way of the hop
-    Glide(GetHome() + Vector3(0.0f, IngredientObject::HopHeight, 0.0f), m_BowlAnchor->GetAngles(),
-          IngredientObject::HopTime, &BowlTransferController::LandAfterHop);
+    Glide(GetHome() + Vector3(0.0f, TapHop::Height, 0.0f), m_BowlAnchor->GetAngles(), TapHop::Seconds,
+          &BowlTransferController::LandAfterHop);
 }
 
 void BowlTransferController::LandAfterHop(SceneObject&) {
     m_CurrentAnimation = nullptr;
     m_Bowl->ActivateShadow();
-    Glide(GetHome(), m_BowlAnchor->GetAngles(), IngredientObject::HopTime,
-          &BowlTransferController::OnTransitionFinished);
+    Glide(GetHome(), m_BowlAnchor->GetAngles(), TapHop::Seconds, &BowlTransferController::OnTransitionFinished);
 }
 
 bool BowlTransferController::IsInDraggingZone() const {

@@ -6,6 +6,7 @@
 #include "core/pause/StoppableRoutine.h"
 #include "engine/base/Math.h"
 #include "engine/base/Value.h"
+#include "input/gestures/TapHop.h"
 
 #include <memory>
 #include <optional>
@@ -120,7 +121,6 @@ private:
     void Glide(Engine::Vector3 position, Engine::Vector3 angles, float seconds,
                void (BowlTransferController::*arrived)(Engine::SceneObject&));
     Engine::Vector3 GetHome() const;
-    // It hops as ingredients do, and the third tap carries it over.
     void OnTapped();
     void LandAfterHop(Engine::SceneObject& bowl);
     void LiftShadow();
@@ -151,7 +151,7 @@ private:
     bool m_FirstTransferOnSubContainer = true;
     bool m_IsPoured = false;
     bool m_MarkedForExit = false;
-    int m_Taps = 0;
+    TapHop m_TapHop;
     Amounts m_BowlContentCopy;
     float m_StartMixtureRatio = 0.0f, m_LastMixtureRatio = 0.0f, m_MinimumMixtureRatio = 0.0f;
     float m_ShareToPour = 0.0f; // what is still to go of the copy

@@ -1,7 +1,6 @@
 #include "steps/dough/CutDoughStepView.h"
 
 #include "audio/sound/AudioManager.h"
-#include "cooking/ingredients/IngredientObject.h"
 #include "engine/base/Log.h"
 #include "engine/base/Probes.h"
 #include "engine/data/Describe.h"
@@ -99,7 +98,7 @@ void CutDoughStepView::OnTouchBegan(TouchController& cutter) {
     PausePrompt();
     if (m_CurrentState != IDLE) return;
     m_CurrentState = DRAGGING;
-    if (m_SelectedTool != &cutter) m_Taps = 0;
+    if (m_SelectedTool != &cutter) m_TapHop.Forget();
     m_SelectedTool = &cutter;
     m_DoughCutterTool = cutter.GetComponent<DoughCutterTool>();
     m_ToolStartPosition = m_DoughCutterTool->DisplayPosition();
@@ -140,12 +139,11 @@ void CutDoughStepView::OnTouchEnd() {
     const Vector3 home = isRaised ? GetCutZone().UpPosition() : m_ToolStartPosition;
     const Callback<SceneObject&> goHome(this, isRaised ? &CutDoughStepView::Rise : &CutDoughStepView::MoveBackToStart);
     SceneObject& cutter = m_SelectedTool->GetObject();
-    if (Distance(cutter.GetTransform().GetPosition().XY(), home.XY()) >= IngredientObject::MostWayOfATap)
+    if (!TapHop::IsTap(cutter.GetTransform().GetPosition().XY(), home.XY()))
         goHome(cutter);
-    else if (++m_Taps < IngredientObject::TapsToTheBowl)
+    else if (!m_TapHop.CountTap())
         Glide(isRaised ? MOVING_TO_TOP_ANCHOR : MOVING_BACK_TO_START,
-              home + Vector3(0.0f, isRaised ? -IngredientObject::HopHeight : IngredientObject::HopHeight, 0.0f),
-              goHome);
+              home + Vector3(0.0f, isRaised ? -TapHop::Height : TapHop::Height, 0.0f), goHome);
     else if (isRaised)
         OnSwipedInsideZone();
     else
@@ -167,14 +165,14 @@ void CutDoughStepView::OnDraggedInsideZone() {
     for (const auto& tool : m_Tools)
         if (tool != m_SelectedTool) GetItemPositionner()->HideSingleItem(*tool->GetComponent<DoughCutterTool>());
     AddItem(m_DoughCutterTool->ItemID(), 1.0f);
-    m_Taps = 0;
+    m_TapHop.Forget();
     Rise(m_SelectedTool->GetObject());
 }
 
 void CutDoughStepView::OnSwipedInsideZone() {
     PlayCutDoughSFX();
     GetCutZone().SetState(CutZone::eStates::CUT);
-    m_Taps = 0;
+    m_TapHop.Forget();
     Glide(MOVING_TO_BOTTOM_ANCHOR, GetCutZone().DownPosition(), {this, &CutDoughStepView::OnMoveToBottomAnchor});
 }
 

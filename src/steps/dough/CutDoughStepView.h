@@ -4,6 +4,7 @@
 
 #include "core/timing/InterpolationAnimation.h"
 #include "input/gestures/DragPace.h"
+#include "input/gestures/TapHop.h"
 #include "recipes/screens/RecipeStepView.h"
 #include "steps/dough/DoughRecipeSteps.h"
 
@@ -54,7 +55,7 @@ private:
     // Where it is let go, or slows down.
     void DropOnDough();
     void OnTouchMoved();
-    // A cutter that was only tapped hops as ingredients do; one that is raised dips. The third tap does what is meant.
+    // A cutter that was only tapped hops; one that is raised dips.
     void OnTouchEnd();
     bool IsInDraggingZone() const;
     bool IsAtSwipingPoint() const;
@@ -83,5 +84,5 @@ private:
     DragPace m_Pace;
     std::vector<Engine::Ref<CutZone>> m_ZonesToCut; // the next one first
     size_t m_NumberOfCuts = 0;
-    int m_Taps = 0; // on the same cutter, at the same place
+    TapHop m_TapHop; // on the same cutter, at the same place
 };
