@@ -107,7 +107,7 @@ TEST_F(DoughStepsTest, NoFruitGetsMoreThanItsShareOfThePieces) {
     EXPECT_LE(std::abs(kiwis - pears), 1);
 }
 
-TEST_F(DoughStepsTest, TheFirstFruitGivesTheJuiceItsColourUnlessCherryDoes) {
+TEST_F(DoughStepsTest, TheFirstFruitGivesTheJuiceItsColourUnlessABrightFlavourDoes) {
     Play("", "<Cook stepNickName='FruitCutting'/><Cook stepNickName='FlavorStep'/><Cook/>");
     auto& bowl = Make<Bowl>("FillingBowl", "Bowl");
     const Color withoutFruit = bowl.GetAverageTint();
@@ -123,6 +123,9 @@ TEST_F(DoughStepsTest, TheFirstFruitGivesTheJuiceItsColourUnlessCherryDoes) {
     EXPECT_EQ(bowl.GetAverageTint(), green);
     Manager().CurrentRecipe()->GetRecipeStep("FlavorStep")->AddItem("Flavor_Cherry", 1);
     EXPECT_GT(bowl.GetAverageTint().r, bowl.GetAverageTint().g);
+    Manager().CurrentRecipe()->GetRecipeStep("FlavorStep")->ClearAddedItems();
+    Manager().CurrentRecipe()->GetRecipeStep("FlavorStep")->AddItem("Flavor_Peppermint", 1);
+    EXPECT_GT(bowl.GetAverageTint().b, bowl.GetAverageTint().r);
 }
 
 TEST_F(DoughStepsTest, ABowlThatIsFilledAgainIsScoopedFromItsTop) {

@@ -1,10 +1,13 @@
 #include "tests/support/PlayedStepsTest.h"
 
 #include "engine/base/Probes.h"
+#include "engine/data/Template.h"
 #include "engine/physics/BoxCollider.h"
+#include "graphics/sprites/ZuvekSprite.h"
 #include "input/gestures/TouchController.h"
 #include "steps/frying/GrillAndFryStepView.h"
 #include "techniques/desserts/toast/StuffedFrenchToast.h"
+#include "techniques/desserts/toast/StuffedFrenchToastBread.h"
 #include "techniques/frying/DippingTool.h"
 #include "techniques/ovens/OvenRustic.h"
 #include "tests/support/Ear.h"
@@ -159,6 +162,15 @@ TEST_F(FryingTest, TheToastHasTheSameCrumbsHoweverOftenItIsAsked) {
     PlayWith("StuffedFrenchToast", Grilling());
     EXPECT_EQ(Toast().DessertColors().size(), 1u);
     EXPECT_EQ(Toast().DessertColors().size(), 1u);
+}
+
+TEST_F(FryingTest, DarkBreadStaysDarkInThePan) {
+    const SceneObject& slice = Resources::Load<Template>("Templates/GameScene/Toast/Slice")->Make();
+    auto& bread = *slice.GetComponentInChildren<StuffedFrenchToastBread>(Inactive::Included);
+    for (const auto& [id, isDark] : {std::pair{"PumpernickelBread", true}, {"RaisinBread", false}}) {
+        bread.SetBreadTexture(StuffedFrenchToastBread::FindTexture(id, true));
+        EXPECT_EQ(slice.FindBelow("Golden")->GetComponent<ZuvekSprite>()->GetColor().r < 0.7f, isDark) << id;
+    }
 }
 
 TEST_F(FryingTest, BothOvensAreWonBySlowHandsAndByQuickOnes) {

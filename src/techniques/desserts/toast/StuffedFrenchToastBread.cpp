@@ -22,6 +22,7 @@ void StuffedFrenchToastBread::Describe(Engine::Class<Self>& type) {
     type.Field("berriesLayer", &Self::m_BerriesLayer).Needed();
     type.Field("eggBubblesLayer", &Self::m_EggBublesLayer).Needed();
     type.Field("grillAndBurnLayer", &Self::m_GrillAndBurnLayer).Needed();
+    type.Field("grilledPumpernickelColor", &Self::m_GrilledPumpernickelColor);
 }
 
 Self::eBreadTextures StuffedFrenchToastBread::FindTexture(std::string_view breadId, bool isDipped) {
@@ -42,6 +43,10 @@ void StuffedFrenchToastBread::SetBreadTexture(eBreadTextures texture) {
     const auto& look = looks[size_t(texture)];
     m_BreadSprite->GetMeshRenderer().GetMaterial()->SetTexture(RAMP_TEXTURE_PROPERTY_NAME, look.bread);
     if (look.isDipped) m_EggBublesLayer->SetActive(true);
+    if (auto* golden = m_GrillAndBurnLayer->GetComponent<ZuvekSprite>()) {
+        const bool isDark = texture == PUMPERNICKEL_BREAD || texture == PUMPERNICKEL_BREAD_DIPPED;
+        golden->SetColor(isDark ? m_GrilledPumpernickelColor : Engine::Color::White);
+    }
     m_BerriesLayer->SetActive(look.berries != nullptr);
     if (look.berries)
         m_BerrySprite->GetMeshRenderer().GetMaterial()->SetTexture(RAMP_TEXTURE_PROPERTY_NAME, look.berries);

@@ -2,6 +2,7 @@
 // One slice of the French toast: grey pictures that ramps make into each kind of bread, dry or soaked, and the layers
 // that lie on it. The toast owns it.
 
+#include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 
 #include <memory>
@@ -42,4 +43,5 @@ private:
     Ramp m_WhiteBreadRamp, m_WhiteBreadDippedRamp, m_PumpernickelBreadRamp, m_PumpernickelDippedBreadRamp;
     Ramp m_RaisinRamp, m_CranberryRamp;
     Engine::Ref<Engine::SceneObject> m_BerriesLayer, m_EggBublesLayer, m_GrillAndBurnLayer;
+    Engine::Color m_GrilledPumpernickelColor = Engine::Color::White; // over the golden picture: dark bread stays dark
 };
