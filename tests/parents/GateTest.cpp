@@ -134,27 +134,36 @@ TEST_F(GateTest, WithoutACodeNoEntryIsRight) {
     EXPECT_EQ(m_Heard, "failed ");
 }
 
-TEST_F(GateTest, AfterAWrongShapeDigitsAreAskedForUntilSomebodyPasses) {
+TEST_F(GateTest, ShapesPassOnlyTwoInARowAndNeverAgainAfterAWrongOne) {
     for (const auto type : {SHAPE, SHAPE_IMAGE}) {
-        Show(type);
-        Tap(FindShape(true));
-        EXPECT_EQ(Read(eLabel::Title), "Thank you!");
-        StepSeconds(1.2f);
-        EXPECT_EQ(m_Heard, "passed ");
+        SaveManager::Instance().Remove("AGE_GATE_WRONG_SHAPE");
+        for (int round = 0; round < 5; ++round) {
+            Show(type);
+            const std::string first = FindShape(true);
+            Tap(first);
+            StepSeconds(1.2f);
+            ASSERT_EQ(m_Heard, "") << "one blind tap in four passes";
+            ASSERT_NE(FindShape(true), first) << "tapping on at one place passes";
+            Tap(FindShape(true));
+            EXPECT_EQ(Read(eLabel::Title), "Thank you!");
+            StepSeconds(1.2f);
+            ASSERT_EQ(m_Heard, "passed ");
+        }
 
         Show(type);
+        Tap(FindShape(true));
+        StepSeconds(1.2f);
         Tap(FindShape(false));
         EXPECT_EQ(Read(eLabel::Title), "Try again");
         StepSeconds(1.2f);
         EXPECT_EQ(m_Heard, "");
         EXPECT_TRUE(Find("Numbers").IsActive());
         EXPECT_TRUE(SaveManager::Instance().ContainsKey("AGE_GATE_WRONG_SHAPE")) << "each start brings a free guess";
-        Tap("Close");
-        Step(40);
-        Show(type);
-        EXPECT_TRUE(Find("Numbers").IsActive()) << "it could be tried until a shape is right";
         PassGate();
         EXPECT_EQ(m_Heard, "passed ");
+        Show(type);
+        EXPECT_TRUE(Find("Numbers").IsActive()) << "each parent who passes gives the child a free guess";
+        PassGate();
     }
 }
 
@@ -172,8 +181,7 @@ TEST_F(GateTest, DigitsAfterAWrongShapeHaveTheCallersAttempts) {
             StepSeconds(1.2f);
         }
         EXPECT_EQ(m_Heard, "failed ");
-        Show(DEFAULT);
-        PassGate();
+        SaveManager::Instance().Remove("AGE_GATE_WRONG_SHAPE");
     }
 }
 

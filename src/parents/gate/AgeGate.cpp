@@ -15,7 +15,7 @@
 
 using eLabel = IAgeGateLabels::eLabel;
 
-// A wrong shape, and nobody has passed since. Saved, or each start of the game would bring a child a free guess.
+// Somebody has tapped a wrong shape. Saved for good: forgetting it would bring a child another free guess.
 static constexpr const char* WRONG_SHAPE_SAVE_KEY = "AGE_GATE_WRONG_SHAPE";
 
 Engine::EnumMembers MembersOf(AgeGate::eResult) {
@@ -86,6 +86,7 @@ AgeGate::eChallengeType AgeGate::GetChallengeType(std::string_view name) {
 
 void AgeGate::SetChallengeType(eChallengeType type) {
     m_ChallengeType = type;
+    m_HasFirstShape = false;
     if (AsksForShape() && SaveManager::Instance().Load(WRONG_SHAPE_SAVE_KEY, false))
         m_ChallengeType = eChallengeType::SEQUENCE;
     if (m_AgeGateViewUI) m_AgeGateViewUI->RestoreArrangement();
@@ -223,7 +224,8 @@ void AgeGate::OnChallengeFailed() {
 }
 
 void AgeGate::OnChallengeSucceeded() {
-    SaveManager::Instance().Remove(WRONG_SHAPE_SAVE_KEY);
+    if (AsksForShape() && !std::exchange(m_HasFirstShape, true))
+        return DisplayMessage("AGEGATE_SECOND_SHAPE", {this, &AgeGate::InitializeChallenge});
     m_Result = eResult::SUCCESS;
     DisplayMessage("AGEGATE_VALID", {this, &AgeGate::SignalResult});
 }

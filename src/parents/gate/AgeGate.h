@@ -43,8 +43,8 @@ public:
 
     // --- The question
     eChallengeType ChallengeType() const { return m_ChallengeType; }
-    // Asks a new question of this kind, also if it is the present one. A wrong shape could be followed by the next
-    // until one is right: after it, digits are asked for instead, also in later runs, until somebody passes.
+    // Asks a new question of this kind, also if it is the present one. Shapes can be guessed: two in a row must be
+    // right, and after a wrong one digits are asked for instead, also in all later runs.
     void SetChallengeType(eChallengeType type);
     // For a screen that is made for one kind: neither the configured one nor the caller's takes its place.
     void KeepChallengeType() { m_KeepsChallengeType = true; }
@@ -115,7 +115,7 @@ private:
     void SignalResult() { ResultReceived.Raise(m_Result); }
 
     eChallengeType m_ChallengeType = DEFAULT_CHALLENGE_TYPE;
-    bool m_KeepsChallengeType = false;
+    bool m_KeepsChallengeType = false, m_HasFirstShape = false;
     float m_MessageDisplayDelayDuration = 1.0f;
     bool m_SaveBirthYear = false, m_ShowResultMessage = true;
     Engine::Ref<AgeGateViewUI> m_AgeGateViewUI;

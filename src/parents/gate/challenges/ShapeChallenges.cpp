@@ -44,17 +44,20 @@ void ShapeChallenge::SetupButtons(const AgeGateViewUI& screen) {
         if (button && button->GetObject().IsActive()) m_ShapeButtons.push_back(button);
 }
 
-// All shapes differ, and all colours, as long as there are any left.
+// All shapes differ, and all colours, as long as there are any left. The answer never stays in its place, where a child
+// may go on tapping.
 void ShapeChallenge::Reset() {
     if (m_ShapeButtons.empty()) return;
     const std::vector allColours = {Colours::BLACK, Colours::GREY, Colours::WHITE};
     std::vector freeColours = {Colours::WHITE, Colours::GREY, Colours::BLACK};
     std::vector freeShapes = {Shapes::TRIANGLE, Shapes::SQUARE, Shapes::CIRCLE, Shapes::HEART};
-    const auto answer = Draw(m_ShapeButtons);
+    auto places = m_ShapeButtons;
+    if (places.size() > 1) std::erase(places, m_AnswerButton);
+    m_AnswerButton = Draw(places);
     Colours colour = Draw(allColours);
     Shapes shape = Draw(freeShapes);
     for (const auto& button : m_ShapeButtons) {
-        if (button == answer) {
+        if (button == m_AnswerButton) {
             m_Answer = GetName(colour, shape);
             SetLocalizedShapeQuestion(m_Answer);
         }

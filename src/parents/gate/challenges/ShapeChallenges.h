@@ -34,6 +34,7 @@ private:
     static void Show(ZUIButton& button, Colours colour, Shapes shape);
 
     std::vector<Engine::Ref<ZUIButton>> m_ShapeButtons;
+    Engine::Ref<ZUIButton> m_AnswerButton;
     std::string m_Answer;
 };
 
