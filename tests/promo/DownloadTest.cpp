@@ -24,6 +24,24 @@ std::string MakePng(int side, Color color) {
     return {bytes.begin(), bytes.end()};
 }
 
+// Each scan goes over the whole picture, and is a few bytes long.
+std::string MakeJpeg(int scans) {
+    const auto bytes = Image(64, 64).EncodeJpeg(80);
+    std::string file(bytes.begin(), bytes.end());
+    file.at(file.find("\xff\xc0") + 1) = '\xc2'; // progressive
+    file.resize(file.find("\xff\xda"));
+    for (; scans > 0; --scans)
+        file += std::string("\xff\xda\0\x0c\3\1\0\2\x11\3\x11\0\0\0", 14);
+    return file + "\xff\xd9";
+}
+
+std::string AddTexts(std::string png, int texts) {
+    constexpr size_t HeaderEnd = 33;
+    for (; texts > 0; --texts)
+        png.insert(HeaderEnd, std::string("\0\0\0\4zTXta\0\0x\0\0\0\0", 16));
+    return png;
+}
+
 // Against the real services.
 class DownloadTest : public testing::Test {
 protected:
@@ -110,6 +128,8 @@ TEST_F(DownloadTest, EveryFaultOfTheServerEndsInOneOutcomeAndSpoilsNothing) {
     m_Server.Control("files=none");
     Publish("empty.png", "");
     EXPECT_EQ(Fetch("empty.png"), "failed HEAD GET []");
+    Publish("heavy.png", std::string(CachedDownloadRequest::LargestFile + 1, 'x'));
+    EXPECT_EQ(Fetch("heavy.png"), "failed HEAD []");
 }
 
 TEST_F(DownloadTest, AFullDiskKeepsTheOldFileAndTheNewOneIsFetchedAgain) {
@@ -142,8 +162,13 @@ TEST_F(DownloadTest, TheCallbackWaitsForTheWholeBatchAndOnlyPicturesAreKept) {
     Publish("Masks/mask.png", MakePng(4, Color::White));
     Publish("broken.png", "no picture");
     Publish("giant.png", MakePng(1025, Color::White));
+    Publish("progressive.jpg", MakeJpeg(10));
+    Publish("endless.jpg", MakeJpeg(1000)); // a million would keep all background work waiting for minutes
+    Publish("noted.png", AddTexts(MakePng(4, Color::White), 3));
+    Publish("wordy.png", AddTexts(MakePng(4, Color::White), 300));
     RemoteTextureProvider::UriInfos uris = {{"no address"}};
-    for (const char* path : {"Masks/button.png", "broken.png", "giant.png", "Masks/mask.png", "Masks/mask.png"})
+    for (const char* path : {"Masks/button.png", "broken.png", "giant.png", "progressive.jpg", "endless.jpg",
+                             "noted.png", "wordy.png", "Masks/mask.png", "Masks/mask.png"})
         uris.push_back({m_Server.Address() + path});
     for (const char* round : {"fetched", "cached"}) {
         SCOPED_TRACE(round);
@@ -151,11 +176,11 @@ TEST_F(DownloadTest, TheCallbackWaitsForTheWholeBatchAndOnlyPicturesAreKept) {
         std::vector<int> counts;
         provider.Download(uris, {&provider, [&] { counts.push_back(provider.TextureCount()); }});
         ASSERT_TRUE(m_Run->StepUntil([&] { return provider.ActiveRequestsCount() == 0; }, 40.0));
-        EXPECT_EQ(counts, std::vector{2});
+        EXPECT_EQ(counts, std::vector{4});
         EXPECT_EQ(provider.GetTextureForUri(Text::Upper(uris[1].Uri))->GetFormat(), TextureFormat::OpaqueColor);
         EXPECT_EQ(provider.GetTextureForUri(uris.back().Uri)->GetFormat(), TextureFormat::Alpha);
         const auto picture = provider.GetTextureForUri(uris[1].Uri);
-        for (const char* refused : {"broken.png", "giant.png"})
+        for (const char* refused : {"broken.png", "giant.png", "endless.jpg", "wordy.png"})
             EXPECT_FALSE(Files::Exists(Folders::Persistent() + "/" + refused));
         provider.Download(uris, nullptr);
         EXPECT_EQ(provider.ActiveRequestsCount(), 0) << "what was refused is fetched again";

@@ -20,8 +20,25 @@ bool IsSizeAllowed(int64_t width, int64_t height, std::string& error) {
     return false;
 }
 
+// Packed texts: each may unpack to megabytes, and the library unpacks them all.
+bool HasManyTexts(std::span<const uint8_t> file) {
+    constexpr int Allowed = 10;
+    constexpr size_t Signature = 8, Frame = 12; // of a chunk: its length, its name, and a check sum behind its data
+    int texts = 0;
+    for (size_t place = Signature; place + Frame <= file.size();) {
+        const uint8_t* chunk = file.data() + place;
+        texts += std::memcmp(chunk + 4, "zTXt", 4) == 0 || std::memcmp(chunk + 4, "iTXt", 4) == 0;
+        place += Frame + (size_t(chunk[0]) << 24 | chunk[1] << 16 | chunk[2] << 8 | chunk[3]);
+    }
+    return texts > Allowed;
+}
+
 // Must be read to its end or freed, if it begins well.
 bool BeginPng(std::span<const uint8_t> file, png_image& png, std::string& error) {
+    if (HasManyTexts(file)) {
+        error = "it holds too many texts";
+        return false;
+    }
     png = {};
     png.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&png, file.data(), file.size())) {
@@ -62,11 +79,21 @@ bool ReadJpeg(std::span<const uint8_t> file, int& width, int& height, Image* ima
         std::longjmp(errors->give_up, 1);
     };
     errors.output_message = [](j_common_ptr) {};
+    // A scan of a few bytes goes over the whole picture: a small file could keep a thread busy for minutes.
+    jpeg_progress_mgr progress = {};
+    progress.progress_monitor = [](j_common_ptr common) {
+        constexpr int AllowedScans = 100;
+        if (reinterpret_cast<j_decompress_ptr>(common)->input_scan_number <= AllowedScans) return;
+        auto* errors = static_cast<JpegErrors*>(common->err);
+        std::snprintf(errors->text, sizeof errors->text, "it has more than %d scans", AllowedScans);
+        std::longjmp(errors->give_up, 1);
+    };
     if (setjmp(errors.give_up)) {
         jpeg_destroy_decompress(&jpeg);
         return false;
     }
     jpeg_create_decompress(&jpeg);
+    jpeg.progress = &progress;
     jpeg_mem_src(&jpeg, file.data(), file.size());
     jpeg_read_header(&jpeg, TRUE);
     jpeg.out_color_space = JCS_EXT_RGBA;

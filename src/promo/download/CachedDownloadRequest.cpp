@@ -77,6 +77,7 @@ void CachedDownloadRequest::OnHeadersRequestCompleted(const WebRequest& headers)
     m_ResponseCode = headers.Status();
     const auto length = Text::ToInt64(headers.FindHeader(HttpResponseHeaders::CONTENT_LENGTH).value_or(""));
     if (length && *length >= GetAvailableFreeSpace()) return InsufficientStorageDetected.Raise(*this);
+    if (length && *length > int64_t(LargestFile)) return Fail("The file is too large.");
     const auto modified = TryParseRfc1123(headers.FindHeader(HttpResponseHeaders::LAST_MODIFIED));
     if (!HasLocalFile() || (modified && *modified > m_LocalTimestamp)) return DownloadResource();
     Completed.Raise(*this);
@@ -91,6 +92,7 @@ void CachedDownloadRequest::OnHeadersRequestFailed(const HttpHeadRequest& reques
 
 void CachedDownloadRequest::DownloadResource() {
     m_ResourceRequest = std::make_unique<WebRequest>(m_RemoteUri);
+    m_ResourceRequest->SetSizeLimit(LargestFile);
     m_ResourceRequest->Send({this, &CachedDownloadRequest::OnDownloadResourceCompleted});
 }
 

@@ -18,6 +18,7 @@ public:
         std::string Uri;
         eDownloadFormat DownloadFormat = eDownloadFormat::AT_INTERVAL;
     };
+    static constexpr size_t LargestFile = 2 << 20; // enough for an icon
     struct HttpResponseHeaders {
         static constexpr const char *CONTENT_LENGTH = "Content-Length", *LAST_MODIFIED = "Last-Modified";
     };

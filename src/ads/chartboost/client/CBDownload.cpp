@@ -16,7 +16,8 @@ using FileBytes = Engine::OrderedMap<std::string>;
 namespace {
 
 constexpr int LargestSide = 4096;
-constexpr int LongestShown = 2048; // more would only stop the game for a moment when the ad opens
+constexpr size_t LargestPicture = 4 << 20; // in bytes
+constexpr int LongestShown = 2048;         // more would only stop the game for a moment when the ad opens
 
 bool TakePicture(CBCreative& creative, const std::string& bytes) {
     std::string problem;
@@ -82,6 +83,7 @@ void CBDownload::FetchNextFile() {
         if (path.empty() || m_Files.Has(member)) continue;
         m_Fetching = member;
         m_Request = std::make_unique<Engine::WebRequest>(m_Address + path);
+        if (m_Fetching == "picture") m_Request->SetSizeLimit(LargestPicture);
         return m_Request->Send({this, &CBDownload::OnFetched});
     }
     Engine::Jobs::Run([files = std::move(m_Files), folder = CBCreative::GetFolder()] { return Prepare(files, folder); },
