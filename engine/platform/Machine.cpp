@@ -5,6 +5,7 @@
 #include "engine/platform/Digests.h"
 #include "engine/platform/Files.h"
 
+#include <algorithm>
 #include <random>
 
 namespace Engine::Machine {
@@ -26,15 +27,19 @@ std::string MakeId() {
     return Digests::ToHex(bytes);
 }
 
-// The file says it three times, one a line, and two that agree are right. Older files say it once.
+// The file says it three times, one a line, and two that agree are right. Older files say it once. After a power cut it
+// may be full of zeros.
 std::string FindId(std::string_view file) {
     const auto copy = [&](size_t index) {
-        return file.substr(std::min(index * (IdLength + 1), file.size()), IdLength);
+        const auto text = file.substr(std::min(index * (IdLength + 1), file.size()), IdLength);
+        const bool isId =
+            text.size() == IdLength && std::ranges::all_of(text, [](uint8_t c) { return std::isxdigit(c); });
+        return isId ? text : std::string_view();
     };
-    if (copy(1).size() == IdLength && copy(1) == copy(2)) return std::string(copy(1));
+    const auto first = copy(0), second = copy(1), third = copy(2);
+    if (!second.empty() && second == third) return std::string(second);
     const bool isOlder = Text::Trimmed(file).size() == IdLength;
-    if (copy(0).size() == IdLength && (isOlder || copy(0) == copy(1) || copy(0) == copy(2)))
-        return std::string(copy(0));
+    if (!first.empty() && (isOlder || first == second || first == third)) return std::string(first);
     return MakeId();
 }
 

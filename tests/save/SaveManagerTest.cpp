@@ -260,6 +260,20 @@ TEST(EncryptedPrefStore, KeepsTextsAndIgnoresDamage) {
     EXPECT_FALSE(Preferences::Has(name));
 }
 
+TEST(SaveManager, ADevicesFileFullOfZerosLosesNothing) {
+    if (Files::Read("/etc/machine-id").value_or("").empty()) GTEST_SKIP() << "Only the system can tell the id again.";
+    TemporaryFolder folder;
+    {
+        GameRun run;
+        Manager().Save("Stars", 5);
+    }
+    const std::string good = *Files::Read(folder / "device");
+    Files::Write(folder / "device", std::string(good.size(), '\0')); // as a power cut can leave it
+    GameRun run;
+    EXPECT_EQ(Manager().Load("Stars", 0), 5);
+    EXPECT_EQ(*Files::Read(folder / "device"), good);
+}
+
 TEST(SaveManager, OneChangedBitInTheDevicesFileLosesNothing) {
     TemporaryFolder folder;
     Files::Write(folder / "device", std::string(32, 'a')); // an older file, from another machine
