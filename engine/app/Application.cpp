@@ -131,6 +131,7 @@ int Application::Run(int count, char** arguments, const Game& game) {
     if (lock && lock->IsTakenByAnother()) {
         std::fprintf(stderr, "%s is running already, with its saves in \"%s\".\n", game.title.c_str(),
                      Folders::Data().c_str());
+        if (!options.Has("headless")) Window::ShowMessage(game.title, game.title + " is running already.");
         return 1;
     }
     Application application(options, game);

@@ -14,6 +14,7 @@
 #include <filesystem>
 #include <map>
 #include <mutex>
+#include <pwd.h>
 #include <set>
 #include <sys/file.h>
 #include <sys/stat.h>
@@ -295,11 +296,20 @@ namespace {
 std::string s_Game = "game";
 std::string s_ForAll;
 
+// Whoever is started without the variable has a home all the same. Empty if there is none.
+std::string FindHome() {
+    if (const char* home = std::getenv("HOME"); home && home[0] == '/') return home;
+    passwd entry, *found = nullptr;
+    char texts[4096];
+    getpwuid_r(getuid(), &entry, texts, sizeof texts, &found);
+    return found && found->pw_dir && found->pw_dir[0] == '/' ? found->pw_dir : "";
+}
+
 std::string PlaceOf(const char* variable, const char* belowHome) {
     const char* place = std::getenv(variable);
     if (place && place[0] == '/') return std::string(place) + '/' + s_Game; // others are to be ignored
-    const char* home = std::getenv("HOME");
-    return std::string(home ? home : "/tmp") + belowHome + '/' + s_Game;
+    const std::string home = FindHome();
+    return (home.empty() ? "/tmp" : home) + belowHome + '/' + s_Game;
 }
 
 } // namespace
@@ -332,15 +342,15 @@ std::string External() {
 
 std::string Pictures() {
     if (!s_ForAll.empty()) return s_ForAll + "/Pictures";
-    const char* home = std::getenv("HOME");
-    if (!home) return "";
+    const std::string home = FindHome();
+    if (home.empty()) return "";
     const char* config = std::getenv("XDG_CONFIG_HOME");
-    const std::string settings = config && config[0] == '/' ? config : std::string(home) + "/.config";
+    const std::string settings = config && config[0] == '/' ? config : home + "/.config";
     const std::string folders = Files::Read(settings + "/user-dirs.dirs").value_or("");
     for (std::string_view line : Text::Split(folders, '\n')) // XDG_PICTURES_DIR="$HOME/Bilder"
         if (const auto parts = Text::Split(line, '"'); parts.size() == 3 && parts[0] == "XDG_PICTURES_DIR=")
             return Text::Replaced(parts[1], "$HOME", home);
-    return std::string(home) + "/Pictures";
+    return home + "/Pictures";
 }
 
 } // namespace Engine::Folders

@@ -9,6 +9,7 @@
 
 #include <SDL.h>
 #include <cstring>
+#include <unistd.h>
 
 namespace Engine {
 
@@ -24,6 +25,9 @@ bool Window::Open(const Options& options) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     auto fail = [&](const char* what) {
         Log::Error("{0} {1}", what, SDL_GetError());
+        if (!options.isHeadless)
+            ShowMessage(options.title,
+                        options.title + " can't start. " + what + " A new driver for the graphics card may help.");
         return false;
     };
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail("There is no display to draw on.");
@@ -76,6 +80,11 @@ bool Window::PumpEvents() {
         s_EventArrived->Raise(event);
     }
     return isOpen;
+}
+
+void Window::ShowMessage(const std::string& title, const std::string& text) {
+    if (!isatty(STDERR_FILENO))
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }
 
 bool Window::Minimize() {

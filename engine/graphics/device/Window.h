@@ -36,6 +36,9 @@ public:
     static Event<const SDL_Event&>& EventArrived();
     // Shows the picture that the cameras drew, and ends the frame for the device.
     void Present();
+    // For a player who started the game by its icon, and so sees no terminal: a box that waits until it is read. It
+    // needs no open window.
+    static void ShowMessage(const std::string& title, const std::string& text);
     // To the background, as the back key does on a phone. False if there is no window.
     static bool Minimize();
 

@@ -3,7 +3,10 @@
 #include "engine/platform/Preferences.h"
 #include "tests/support/TemporaryFolder.h"
 
+#include <cstdlib>
 #include <gtest/gtest.h>
+#include <pwd.h>
+#include <unistd.h>
 
 using namespace Engine;
 
@@ -22,6 +25,18 @@ TEST(Files, PathsNeverLeaveTheirFolder) {
     EXPECT_EQ(Files::AsFileName("../x y"), "..%2Fx%20y");
     EXPECT_EQ(Files::AsFileName(".."), "%2E%2E");
     EXPECT_EQ(Files::AsFileName("en_CA.1"), "en_CA.1");
+}
+
+TEST(Folders, APlayerWithoutVariablesStillHasAHome) {
+    const char* names[] = {"HOME", "XDG_DATA_HOME"};
+    std::optional<std::string> values[2];
+    for (int i = 0; i < 2; ++i) {
+        if (const char* value = std::getenv(names[i])) values[i] = value;
+        unsetenv(names[i]);
+    }
+    EXPECT_EQ(Folders::Data(), std::string(getpwuid(getuid())->pw_dir) + "/.local/share/" + Folders::GetGame());
+    for (int i = 0; i < 2; ++i)
+        if (values[i]) setenv(names[i], values[i]->c_str(), 1);
 }
 
 TEST(Files, AnyFailureWhileWritingLeavesTheOldContentOrTheNew) {
