@@ -199,9 +199,6 @@ void Telemetry::Album(std::string_view location) {
 void Telemetry::Album_PictureTap(std::string_view location) {
     TelemetryInvoker::Call("Album_PictureTap", location);
 }
-void Telemetry::Album_Picture_Device_Tap() {
-    TelemetryInvoker::Call("Album_Picture_Device_Tap");
-}
 void Telemetry::Album_Picture_Device_Saved(std::string_view result) {
     TelemetryInvoker::Call("Album_Picture_Device_Saved", result);
 }

@@ -14,7 +14,6 @@ public:
     static void InGamePause(std::string_view result);             // "SoundOn", "SoundOff", "Cancel", "Home"
     static void Album(std::string_view location);
     static void Album_PictureTap(std::string_view location);
-    static void Album_Picture_Device_Tap();
     static void Album_Picture_Device_Saved(std::string_view result); // "Success", "Failure"
 };
 

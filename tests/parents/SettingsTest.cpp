@@ -230,6 +230,8 @@ TEST_F(SettingsTest, TheLegalNoticeComesUntilItIsConfirmedAndAgainWithAnotherMes
         Tap(button);
         Step(10);
         EXPECT_FALSE(FlowManager::Instance().IsViewOnTheStack("LEGAL"));
+        EXPECT_EQ(ZuvekTelemetry::GetFullContext().find("Legal"), std::string::npos)
+            << "all later events bear its name";
     }
     Go("AGAIN");
     EXPECT_FALSE(FlowManager::Instance().IsViewOnTheStack("LEGAL"));

@@ -4,9 +4,9 @@
 
 static void LogTelemetryEvent(std::string_view videoFileName, std::string_view what,
                               const TelemetryParameters& parameters) {
-    if (videoFileName == "ZuvekSplashScreen")
+    if (videoFileName == NativeMoviePlayerTelemetry::MAKER_FILM)
         ZuvekTelemetry::LogEvent("Intro.Zuvek_" + std::string(what), parameters);
-    else if (videoFileName == "Intro")
+    else if (videoFileName == NativeMoviePlayerTelemetry::INTRO_FILM)
         ZuvekTelemetry::LogEvent("Intro.Game_" + std::string(what), parameters);
 }
 

@@ -26,6 +26,10 @@ Engine::Callback<>& NativeMoviePlayerView::OnActionButtonFire() {
     return *callback;
 }
 
+bool NativeMoviePlayerView::IsOfFilm(std::string_view fileName) const {
+    return m_VideoResource && m_VideoResource->VideoFileName() == fileName;
+}
+
 // --- Playing
 
 void NativeMoviePlayerView::OnViewLoaded(const Parameters& parameters) {
@@ -143,6 +147,7 @@ void Tavrin_NativeMoviePlayerView::OnNotify(ISubject& subject, const Engine::Val
 
 void Tavrin_NativeMoviePlayerView::StartClosingSequence() {
     NativeMoviePlayerView::StartClosingSequence();
+    if (!IsOfFilm(NativeMoviePlayerTelemetry::INTRO_FILM)) return;
     const bool isSkipped = m_UserHasSkipped || NativeMoviePlayer::LastMovieSkipped();
     Telemetry::MainMenuIntro_Completed(isSkipped ? "Skipped" : "Not_Skipped");
 }

@@ -23,6 +23,7 @@ public:
     static Engine::Callback<>& OnActionButtonFire();
 
 protected:
+    bool IsOfFilm(std::string_view fileName) const;
     void OnUpdate() override;
     void OnApplicationPause(bool isPaused) override;
     void OnViewClosed() override;
@@ -43,7 +44,7 @@ private:
     NativeMoviePlayer::MovieEvent m_MovieActionCallback;
 };
 
-// The game's own: it also reports whether the player wanted to see the film.
+// The game's own: it also reports whether the player wanted to see the intro.
 class Tavrin_NativeMoviePlayerView : public NativeMoviePlayerView {
 public:
     static void Describe(Engine::Class<Tavrin_NativeMoviePlayerView>& type);

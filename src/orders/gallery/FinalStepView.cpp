@@ -133,7 +133,6 @@ void FinalStepView::OnNotify(ISubject& subject, const Value& args) {
 
 // An older phone will ask for its permission, and that question is for a grown-up.
 void FinalStepView::OnSaveButtonClicked() {
-    Telemetry::Album_Picture_Device_Tap();
     if (AndroidMediaProvider::IsSupported()) return SaveImageToLibrary();
     PermissionsAgeGateBuilder({this, &FinalStepView::SaveImageToLibrary}, nullptr, Permissions::eMediaType::STORAGE)
         .TryGetPermissions();
