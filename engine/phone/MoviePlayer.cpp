@@ -12,6 +12,7 @@
 #include "engine/phone/NativeLayer.h"
 #include "engine/phone/RegisterWorkers.h"
 #include "engine/resources/Resources.h"
+#include "engine/scene/World.h"
 
 namespace Engine {
 
@@ -100,6 +101,10 @@ void RegisterMovies() {
         .Method("AssetExists", &MoviePlayer::AssetExists);
 }
 
+MoviePlayer::MoviePlayer() {
+    World::PauseTold().Add(this, &MoviePlayer::OnPauseTold);
+}
+
 void MoviePlayer::SetBooleanVariable(int id, bool value) {
     if (id >= 0 && id < int(Variable::Count)) m_Variables[size_t(id)] = value;
 }
@@ -128,9 +133,9 @@ void MoviePlayer::PlayURL(std::string url) {
 }
 
 void MoviePlayer::Start(const std::string& film, const std::string& sound) {
+    if (!m_Film) m_Screen = std::make_unique<FilmScreen>(); // else what it shows stays until the first picture comes
     m_Film = std::make_unique<Film>(film, sound);
     m_Film->SetVolume(m_Volume);
-    m_Screen = std::make_unique<FilmScreen>();
     m_Skip = {Is(Variable::SkipVisibleAtStart), Is(Variable::SkipAlwaysVisible), {}};
     m_Action = {Is(Variable::ActionVisibleAtStart), Is(Variable::ActionAlwaysVisible), {}};
     if (MoviePlayer* other = s_Playing->Get(); other && other != this) other->Stop();
@@ -138,6 +143,10 @@ void MoviePlayer::Start(const std::string& film, const std::string& sound) {
     m_IsPaused = false;
     *s_Playing = this;
     if (!NativeLayer::IsShown(this)) NativeLayer::Show(shared_from_this());
+}
+
+void MoviePlayer::OnPauseTold(bool isPaused) {
+    if (m_Film && isPaused) m_Film->SetPaused(true);
 }
 
 void MoviePlayer::Stop() {
@@ -214,8 +223,8 @@ void MoviePlayer::Tap(Vector2 point) {
 
 void MoviePlayer::DrawGround() {
     if (!m_Film) return m_Screen->Draw(m_Scale, Clamp01(1.0f - (m_SecondsSinceEnd - StayTime) / FadeTime));
-    if (!m_Film->GetPicture()) return; // it is being opened
     m_Screen->Show(m_Film->GetPicture());
+    if (m_Screen->IsEmpty()) return; // the film is being opened
     m_Screen->Draw(m_Scale);
     if (!m_SkipPicture) {
         m_SkipPicture = DrawButton(IsSkipSign);

@@ -31,6 +31,8 @@ public:
         Count = 14
     };
 
+    MoviePlayer();
+
     // The game's calls.
     void SetBooleanVariable(int id, bool value);
     void SetDelayValue(int milliseconds); // before the buttons come
@@ -54,6 +56,8 @@ private:
     };
     bool Is(Variable variable) const { return m_Variables[size_t(variable)]; }
     void Start(const std::string& film, const std::string& sound);
+    // Another program came to the front: the last picture stays until the game plays the film anew.
+    void OnPauseTold(bool isPaused);
     void Stop();
     // Tells the game. The last picture stays while the game prepares what comes next, and then goes out.
     void End(const char* message);

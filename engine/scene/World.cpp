@@ -372,6 +372,12 @@ void World::TellPause(bool isPaused) {
         if (!component.m_IsGone && component.m_IsCreated)
             Guard(component, "application pause", [&] { component.OnApplicationPause(isPaused); });
     });
+    PauseTold().Raise(isPaused);
+}
+
+Event<bool>& World::PauseTold() {
+    static Static<Event<bool>> event;
+    return *event;
 }
 
 void World::TellFocus(bool hasFocus) {

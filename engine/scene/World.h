@@ -1,6 +1,7 @@
 #pragma once
 // The life of all objects: who is started, updated and destroyed when. Driven by the frame loop, once for each run.
 
+#include "engine/base/Event.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
@@ -20,6 +21,8 @@ public:
     static void DestroyGoing();
 
     static void TellPause(bool isPaused);
+    // For what is no component; after these.
+    static Event<bool>& PauseTold();
     static void TellFocus(bool hasFocus);
     // Quit hooks, then everything is destroyed. Nothing new should be made from here on: ask IsQuitting().
     static void Quit();

@@ -27,6 +27,7 @@ public:
 
     // The same picture again costs nothing.
     void Show(std::shared_ptr<const FilmPicture> picture);
+    bool IsEmpty() const { return !m_Picture; }
     // Into the picture that all cameras share, on black; over what is there if it isn't quite opaque.
     void Draw(FilmScale scale, float opacity = 1.0f);
 

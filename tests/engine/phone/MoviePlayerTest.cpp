@@ -95,6 +95,20 @@ TEST_F(MoviePlayerTest, ThePauseButtonHoldsTheFilm) {
     EXPECT_EQ(m_Screen->m_Heard, "completed ");
 }
 
+TEST_F(MoviePlayerTest, AfterABreakTheLastPictureStaysUntilTheGamePlaysTheFilmAnew) {
+    Play("NativeMoviePlayer/Flashes.mp4", {});
+    StepSeconds(2.0f);
+    World::TellPause(true);
+    World::TellPause(false);
+    StepSeconds(4.0f);
+    EXPECT_EQ(m_Screen->m_Heard, "");
+    m_Player.Call("PlayFromAsset", "NativeMoviePlayer/Flashes.mp4", "");
+    StepSeconds(2.0f);
+    EXPECT_EQ(m_Screen->m_Heard, "");
+    StepSeconds(2.0f);
+    EXPECT_EQ(m_Screen->m_Heard, "completed ");
+}
+
 TEST_F(MoviePlayerTest, AFilmThatCantBeOpenedEndsAtOnceAsNotSeen) {
     Play("NativeMoviePlayer/Other.mp4", {});
     EXPECT_EQ(m_Screen->m_Heard, "") << "never inside the call";
