@@ -41,7 +41,7 @@ std::string Utils::GetNativeApplicationName() {
     return Call<std::string>("GetApplicationName");
 }
 std::string Utils::GetVersionLabelString() {
-    return GetNativeApplicationVersion() + " (" + GetVersionCode() + ")";
+    return GetNativeApplicationVersion() + " " + GetVersionCode();
 }
 void Utils::ClearData() {
     if (IsInternalDevice()) Call("clearAllData");

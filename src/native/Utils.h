@@ -24,7 +24,7 @@ public:
     static std::string GetNativeApplicationVersion();
     static std::string GetNativeApplicationShortVersion();
     static std::string GetNativeApplicationName();
-    static std::string GetVersionLabelString(); // "1.2.0 (34)"
+    static std::string GetVersionLabelString(); // "1.2.0 34"
     static void ClearData();                    // on internal devices only
 
     // The device

@@ -1,6 +1,7 @@
 #pragma once
 // The save file of older versions of the game: a plain table of values. It is found and read so that the save manager
-// can take its values over, and deleted once they have arrived.
+// can take its values over, and deleted once they have arrived. No copy of it goes to the storage that all programs
+// share: a child's values would lie there in the clear.
 
 #include "engine/base/Value.h"
 #include "save/ISaveFile.h"

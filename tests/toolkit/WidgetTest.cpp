@@ -345,6 +345,9 @@ TEST_F(WidgetTest, AGridFillsItsParentAndIsThenLeftAlone) {
       <Object name='Cell'><LayoutElement/></Object></Object>)");
     EXPECT_EQ(Get<RectTransform>("Cell").GetSize(), Vector2(85, 85));
     EXPECT_FALSE(Get<GridLayoutGroup>("Grid").IsEnabled());
+    Get<RectTransform>("Grid").SetSize({200, 200});
+    Step(2);
+    EXPECT_EQ(Get<GridLayoutGroup>("Grid").GetCellSize(), Vector2(85, 85)) << "each change of size makes it larger";
     EXPECT_TRUE(Get<LayoutElement>("Cell").IsEnabled());
 }
 

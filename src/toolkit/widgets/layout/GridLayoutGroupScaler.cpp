@@ -28,7 +28,7 @@ void GridLayoutGroupScaler::UpdateCellSize() {
     if (!m_LayoutGroup || !m_ParentRectTransform) return;
     if (m_LayoutGroup->GetConstraint() != Engine::GridConstraint::FixedColumnCount) return;
     const float columns = float(m_LayoutGroup->GetConstraintCount());
-    const float cell = m_ParentRectTransform->GetSize().x / columns - columns * m_LayoutGroup->GetSpacing().x / 2.0f;
+    const float cell = m_ParentRectTransform->GetSize().x / columns - columns * m_InitialSpacing.x / 2.0f;
     m_LayoutGroup->SetCellSize({cell, cell});
     if (m_InitialCellSize.x > 0.0f) m_LayoutGroup->SetSpacing(m_InitialSpacing * (cell / m_InitialCellSize.x));
 }
