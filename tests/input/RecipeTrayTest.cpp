@@ -1,5 +1,6 @@
 #include "tests/support/TouchTest.h"
 
+#include "config/ActiveItemManager.h"
 #include "core/singletons/CoreServices.h"
 #include "engine/data/Template.h"
 #include "engine/graphics/device/Material.h"
@@ -312,6 +313,26 @@ TEST_F(DefaultTrayTest, TheClearEntryComesFirstAndKeepsItsFlagToItself) {
     EXPECT_EQ(m_Screen.heard, "tap C");
     for (const auto* entry : Scenes::FindAll<DraggableScrollDataItem>())
         EXPECT_EQ(entry->IsDraggable(), entry->GetItemId() != "Clear") << entry->GetItemId();
+}
+
+TEST_F(DefaultTrayTest, WhatIsSwitchedOffFromAfarIsInNoTray) {
+    WriteContent("Configs/ActiveItems.json",
+                 R"({"INACTIVE": ["B", "VanillaGlaze", "PinkIcing", "Grape", "HoneySpread", "HeartSprinkles"]})");
+    ActiveItemManager::Instance().Initialize();
+    for (const auto& [name, item] : {std::pair{"Glaze", "VanillaGlaze"},
+                                     {"Icing", "PinkIcing"},
+                                     {"Kabob", "Grape"},
+                                     {"Spread", "HoneySpread"},
+                                     {"Sprinkles", "HeartSprinkles"}}) {
+        const auto source =
+            Resources::Load<Template>(std::string("Templates/GameScene/Tray/ScrollData/") + name + "ScrollData");
+        auto& list = *source->Make().GetComponent<ScrollData>();
+        list.FeedComponentList();
+        EXPECT_GT(list.CountItems(), 3) << name;
+        EXPECT_EQ(list.GetIndex(item), -1) << name;
+    }
+    Open("");
+    EXPECT_TRUE(Ids().starts_with("A C D")) << Ids();
 }
 
 TEST_F(DefaultTrayTest, WhatLiesBeyondTheEndsIsNeitherSeenNorTouched) {
