@@ -1,6 +1,8 @@
 #include "tests/parents/ParentsTest.h"
 
+#include "engine/animation/Animation.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/canvas/Toggle.h"
 #include "engine/phone/Links.h"
 #include "engine/phone/Reachability.h"
 #include "engine/phone/SystemInfo.h"
@@ -66,6 +68,23 @@ TEST_F(SettingsTest, NoRowThatShipsIsADeadEndInAnyLanguage) {
         for (const auto* link : Find("Rows").GetComponentsInChildren<OpenUrlButtonEffect>(Inactive::LeftOut))
             EXPECT_TRUE(link->GetUrl().starts_with(pages)) << link->GetUrl();
         EXPECT_NE(Find(locale.ID()).GetComponentInChildren<ZUIText>(Inactive::Included)->Value(), "");
+    }
+}
+
+TEST_F(SettingsTest, OnASmallScreenTheLanguagesOpenAtTheChosenOne) {
+    m_Loop.Add(std::make_unique<Animation>());
+    Screen::SetSize(800, 360);
+    for (const char* chosen : {"en", "hi", "ja"}) {
+        GetTexts().SetLocale(*Locale::Parse(chosen));
+        Go("GO_TO_SETTINGS");
+        Find("Language").FindBelow("Header")->GetComponent<Toggle>()->SetOn(true);
+        StepSeconds(1);
+        const auto window = RectTransform::Of(Find("Window"))->GetWorldCorners();
+        const auto row = RectTransform::Of(Find(chosen))->GetWorldCorners();
+        EXPECT_GE(row[0].y, window[0].y) << chosen;
+        EXPECT_LE(row[1].y, window[1].y) << chosen;
+        FlowManager::Instance().TriggerAction("CLOSE");
+        Step(30);
     }
 }
 

@@ -108,6 +108,11 @@ void LanguageSection::SetActiveButton(const Locale& locale) {
         if (button && button->GetLocale()->ID() == locale.ID()) return button->SetOn(true);
 }
 
+const Engine::SceneObject* LanguageSection::FindMainPart() const {
+    const auto chosen = std::ranges::find_if(m_Buttons, [](const auto& button) { return button && button->IsOn(); });
+    return chosen == m_Buttons.end() ? nullptr : &(*chosen)->GetObject();
+}
+
 void LanguageSection::OnActiveToggleChanged(Engine::Toggle* toggle) {
     const auto* button = dynamic_cast<LanguageToggleButton*>(toggle);
     ILocalizationService* service = GetLocalization();

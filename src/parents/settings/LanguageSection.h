@@ -38,6 +38,7 @@ protected:
     void Initialize(const SettingsConfiguration&) override { Initialize(); }
     void RegisterDelegates() override;
     void UnregisterDelegates() override;
+    const Engine::SceneObject* FindMainPart() const override;
 
 private:
     void Initialize();

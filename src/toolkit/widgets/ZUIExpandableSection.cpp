@@ -31,8 +31,8 @@ void ZUIExpandableSection::OnToggled(bool isOn) {
 void ZUIExpandableSection::OnLateUpdate() {
     if (!m_IsComingIntoSight || !m_Expandable) return;
     auto* list = GetComponentInParents<Engine::ScrollView>(Engine::Inactive::LeftOut);
-    const auto* rect = Engine::RectTransform::Of(GetObject());
-    if (list && rect) list->Reveal(*rect);
+    for (const auto* object : {static_cast<const Engine::SceneObject*>(&GetObject()), FindMainPart()})
+        if (const auto* rect = object ? Engine::RectTransform::Of(*object) : nullptr; list && rect) list->Reveal(*rect);
     // The layout gives it its last height only after this frame.
     m_IsComingIntoSight = !std::exchange(m_WasOpen, m_Expandable->IsOpen());
 }

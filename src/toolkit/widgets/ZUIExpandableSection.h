@@ -20,6 +20,8 @@ protected:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnLateUpdate() override;
+    // What of its content must be in sight when it has opened, if it is too long for its list.
+    virtual const Engine::SceneObject* FindMainPart() const { return nullptr; }
 
     Engine::Ref<ZUIExpandableLayoutElement> m_Expandable;
     Engine::Ref<ZUIToggleButton> m_Toggle;
