@@ -27,7 +27,6 @@
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
 #include "recipes/run/RecipeStep.h"
-#include "recipes/screens/BoothLook.h"
 #include "recipes/screens/RecipeStepListener.h"
 #include "recipes/screens/SceneSetup.h"
 #include "recipes/screens/Scenery.h"
@@ -154,13 +153,7 @@ void BaseRecipeStepView::LoadSceneSetups() {
         if (setup && setup != wanted) setup->GetObject().SetActive(false);
     if (!wanted) return;
     wanted->GetObject().SetActive(true);
-    BoothFriend* owner = FindBoothFriend();
-    if (owner && wanted->GetFriendPlace()) owner->GetTransform().SetPosition(wanted->GetFriendPlace()->GetPosition());
-}
-
-// None in the kitchen of a recipe without a booth.
-BoothFriend* BaseRecipeStepView::FindBoothFriend() const {
-    return GetObject().GetComponentInChildren<BoothFriend>(Inactive::LeftOut);
+    NotifyObservers(eStepEvent::SET_UP);
 }
 
 SceneSetup* BaseRecipeStepView::GetSceneSetup() const {
@@ -256,7 +249,7 @@ ApplianceTool* BaseRecipeStepView::LoadApplianceTool(std::string_view applianceN
 }
 
 void BaseRecipeStepView::InitAppliance(ApplianceTool*) {
-    if (BoothFriend* owner = FindBoothFriend()) owner->Climb(true);
+    NotifyObservers(eStepEvent::APPLIANCE_CHOSEN);
     OnStepStarted();
 }
 
@@ -489,7 +482,7 @@ void BaseRecipeStepView::StartClosingSequence() {
     if (m_StepState == eStepState::GOING_TO_PREVIOUS) {
         m_ItemPositionner->OnStepChange(false);
     } else if (m_StepState == eStepState::GOING_TO_NEXT) {
-        if (BoothFriend* owner = FindBoothFriend()) owner->Laugh();
+        NotifyObservers(eStepEvent::DONE);
         if (m_RecipeStep->PlayConfettiOnSuccess() && !m_HasPlayedConfetti)
             PlayConfetti();
         else if (m_RecipeStep->ShowCheckmarkOnSuccess())
@@ -527,7 +520,7 @@ void BaseRecipeStepView::OnPayoffEnded() {
     m_IsPlayingConfetti = false;
     // Confetti and checkmark may both end it, and confetti also before the way on is free.
     if (State() != eStateId::CLOSING || std::exchange(m_HasPayoffEnded, true)) return;
-    if (BoothFriend* owner = FindBoothFriend()) owner->Climb(false);
+    NotifyObservers(eStepEvent::ITEMS_LEAVE);
     m_ItemPositionner->OnStepChange(true);
 }
 

@@ -8,7 +8,6 @@
 #include "shell/flow/View.h"
 
 class ApplianceTool;
-class BoothFriend;
 class ConfettiMaker;
 class ISpecialOrder;
 class Recipe;
@@ -33,6 +32,8 @@ public:
         EXITING = 5
     };
     enum class eButtonId { NEXT_STEP = 100 };
+    // What its observers are told beside the view's own news.
+    enum class eStepEvent { SET_UP, APPLIANCE_CHOSEN, DONE, ITEMS_LEAVE };
 
     static constexpr const char* SPECIAL_ORDER_TEMPLATE_PATH = "Templates/GameScene/SpecialOrders/SpecialOrderHint";
     static constexpr const char* APPLIANCE_MENU_ACTION = "OPEN_APPLIANCE_MENU";
@@ -46,6 +47,7 @@ public:
 
     eStepState StepState() const { return m_StepState; }
     RecipeStep* GetStep() const { return m_RecipeStep.Get(); } // none until the screen has loaded
+    SceneSetup* GetSceneSetup() const;                         // the one that the step wants
     bool IsPreviousViewMainMenu() const { return m_FromView == "MAIN_MENU"; }
 
     void OnViewLoaded(const Parameters& parameters) override;
@@ -138,8 +140,6 @@ protected:
     virtual void DisplaySpecialOrderHint(ISpecialOrder& order);
     virtual void OnSpecialOrderHintHidden();
 
-    SceneSetup* GetSceneSetup() const; // the one that the step wants
-    BoothFriend* FindBoothFriend() const;
     TrayController* GetTray() const { return m_TrayController.Get(); }
     StepItemPositionner* GetItemPositionner() const { return m_ItemPositionner.Get(); }
     UIButton* GetNextButton() const { return m_NextButton.Get(); }

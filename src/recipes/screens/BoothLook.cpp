@@ -11,6 +11,8 @@
 #include "graphics/sprites/ZuvekSprite.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
+#include "recipes/screens/BaseRecipeStepView.h"
+#include "recipes/screens/SceneSetup.h"
 
 namespace {
 
@@ -41,6 +43,21 @@ void BoothFriend::OnCreated() {
     if (!recipe) return;
     if (auto* family = GetComponent<SpriteFamily>()) family->SetFamilyName(recipe->RecipeName());
     m_Button->ButtonFiredResponse.Add(this, &BoothFriend::Laugh);
+    if (auto* step = GetObject().GetComponentInParents<BaseRecipeStepView>(Engine::Inactive::Included))
+        step->RegisterObserver(*this);
+}
+
+void BoothFriend::OnNotify(ISubject& subject, const Engine::Value& args) {
+    using enum BaseRecipeStepView::eStepEvent;
+    const auto& step = dynamic_cast<BaseRecipeStepView&>(subject);
+    if (args == Engine::Value(SET_UP)) {
+        const Engine::Transform* place = step.GetSceneSetup()->GetFriendPlace();
+        if (place) GetTransform().SetPosition(place->GetPosition());
+    } else if (args == Engine::Value(DONE)) {
+        Laugh();
+    } else if (args == Engine::Value(APPLIANCE_CHOSEN) || args == Engine::Value(ITEMS_LEAVE)) {
+        Climb(args == Engine::Value(APPLIANCE_CHOSEN));
+    }
 }
 
 void BoothFriend::OnStarted() {

@@ -1,6 +1,7 @@
 #pragma once
 // Makes the kitchen that of the booth whose dish is cooked. Scenes of steps own both.
 
+#include "core/observers/ISubject.h"
 #include "engine/scene/Component.h"
 
 class UIButton;
@@ -19,21 +20,23 @@ protected:
     void OnCreated() override;
 };
 
-// The friend whose booth it is looks over the counter. In the kitchen of a recipe without a booth there is none.
-class BoothFriend : public Engine::Component {
+// The friend whose booth it is looks over the counter, and takes part in the step. In the kitchen of a recipe without a
+// booth there is none.
+class BoothFriend : public Engine::Component, public IObserver {
 public:
     static void Describe(Engine::Class<BoothFriend>& type);
-
-    // When he is tapped, and when a step is done.
-    void Laugh();
-    // While an oven or a freezer hides him, he looks over that.
-    void Climb(bool isHidden);
+    void OnNotify(ISubject& subject, const Engine::Value& args) override;
 
 protected:
     void OnCreated() override;
     void OnStarted() override;
 
 private:
+    // When he is tapped, and when a step is done.
+    void Laugh();
+    // While an oven or a freezer hides him, he looks over that.
+    void Climb(bool isHidden);
+
     Engine::Ref<UIButton> m_Button;
     Engine::Ref<Engine::ClipPlayer> m_Animation; // "Watch" and "Laugh"
     bool m_LaughsAtOnce = false;                 // at a dish that is served
