@@ -146,6 +146,8 @@ TEST_F(ServingRun, WhereNothingCanBeWrittenTheRecipeEndsAndSaveSaysSo) {
         wait for text "The recipe couldn’t be saved."
         tap Close
         tap Next
+        wait for text "Not enough room!"
+        tap Close
         wait for view = MAIN_MENU
         check no booth = Gallery)");
 }

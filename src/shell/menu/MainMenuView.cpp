@@ -162,9 +162,8 @@ void MainMenuView::PlayVO() {
 }
 
 void MainMenuView::TellThatDishIsLost() const {
-    constexpr const char *NoRoom = "Error", *NotSaved = "PHOTOS_RESTRICTION_TEXT";
-    GenericFunctions::ShowMessageBox(LocalizedTextUtility::GetLocalizedText(NoRoom, NoRoom) + "\n" +
-                                     LocalizedTextUtility::GetLocalizedText(NotSaved, NotSaved));
+    constexpr const char* Key = "DISH_NOT_KEPT";
+    GenericFunctions::ShowMessageBox(LocalizedTextUtility::GetLocalizedText(Key, Key));
 }
 
 void MainMenuView::ResumeVoiceovers() const {
