@@ -134,6 +134,9 @@ TEST_F(CuttingAndBakingTest, LaterTraysKnowWhatWasCutEvenIfItWasNotAdded) {
     EXPECT_TRUE(Manager().GetCurrentRecipeStep()->AddedItems().IsEmpty());
     EXPECT_EQ(CoreServices::Get<ITrayRecipe>()->GetCutIngredients("Cut"), (std::vector<std::string>{"Pear", "Kiwi"}));
     EXPECT_EQ(Manager().GetCurrentRecipeStep()->GetIngredientText(), "@INGREDIENT_PEAR, @INGREDIENT_KIWI");
+    EXPECT_EQ(Manager().GetCurrentRecipeStep()->GetInstruction(), "") << "nobody has taken any of it";
+    Manager().GetNextRecipeStep()->AddItem("Kiwi", 1);
+    EXPECT_EQ(Manager().GetCurrentRecipeStep()->GetInstruction(), "@INGREDIENT_KIWI");
 }
 
 TEST_F(CuttingAndBakingTest, TheOvenBakesOnceStaysColdAndAsksForItsAdvertisementInTheEnd) {

@@ -3,6 +3,8 @@
 #include "engine/base/Log.h"
 #include "gameui/texts/LocalizedTextUtility.h"
 #include "input/trays/TrayData.h"
+#include "recipes/run/Recipe.h"
+#include "recipes/run/RecipeManager.h"
 #include "recipes/run/RecipeXml.h"
 #include "recipes/run/StepCheck.h"
 
@@ -50,4 +52,14 @@ std::string IngredientCuttingRecipeStep::GetIngredientText(const Ingredients& ad
         LocalizedTextUtility::AddToList(names, LocalizedTextUtility::GetLocalizedText(key, key));
     }
     return SetTextToBold(names);
+}
+
+std::string IngredientCuttingRecipeStep::GetInstruction() const {
+    if (m_AddIngredientsToStep) return GetIngredientText();
+    const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
+    Ingredients taken;
+    for (int i = StepIndex() + 1; recipe && i < recipe->NbRecipeSteps(); ++i)
+        for (const auto& [id, ingredient] : m_AddedIngredients)
+            if (recipe->GetRecipeStep(i)->AddedItems().Has(id)) taken.Set(id, ingredient);
+    return GetIngredientText(taken);
 }

@@ -28,7 +28,8 @@ public:
     // Their names, in bold.
     static std::string GetIngredientText(const Ingredients& addedItems);
     std::string GetIngredientText() const override { return GetIngredientText(m_AddedIngredients); }
-    std::string GetInstruction() const override { return GetIngredientText(m_AddedIngredients); }
+    // What was cut only to be offered again counts once a later step has taken it.
+    std::string GetInstruction() const override;
 
     void Check(StepCheck& check) const override;
 
