@@ -44,10 +44,11 @@ void PermissionsGuide::PlaceTexts() {
     Place(*m_BottomText, {0, (low.y + from.y) / 2}, {high.x - low.x, from.y - low.y});
 }
 
+// Level with the button: the other answer lies close below it.
 void PermissionsGuide::PlaceArrow() {
     const Bounds button = Permissions::NativeOkButtonBounds();
     Transform& arrow = m_Arrow->GetTransform();
-    arrow.SetPosition({button.Min().x - 20.0f, button.Min().y - 40.0f, arrow.GetPosition().z});
+    arrow.SetPosition({button.Min().x - 20.0f, button.center.y, arrow.GetPosition().z});
     const Vector3 way = button.center - arrow.GetPosition();
     arrow.SetAngles({0, 0, std::atan2(-way.x, way.y) * 180.0f / std::numbers::pi_v<float>});
 }
