@@ -86,7 +86,7 @@ TEST_F(PlayedOrders, TapsSkipTheFeastAndLoseNothing) {
     m_Podium = "<Podium/>";
     UseShortPie(Challenge(1, "StarLights"));
     Play(OrderPie +
-         "wait for object First/Pelloria\nlimit 8\nwait 1.2\ntap 0.2 0.3\nwait for view = RIBBON_POPUP\n"
+         "wait for object First/Bear\nlimit 8\nwait 1.2\ntap 0.2 0.3\nwait for view = RIBBON_POPUP\n"
          "wait 0.8\ntap 0.2 0.3\nwait for view = STALL_DECORATING_RECIPE_STEP\nwait 0.7\ntap 0.2 0.3\n"
          "wait for touchable Next\ncheck object Ribbon1/BlueRibbon*\nlimit 60\ntap StarLightsButton*\n"
          "check object Lights/StarLights*\ntap Next\n" +

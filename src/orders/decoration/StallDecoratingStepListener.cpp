@@ -30,9 +30,7 @@ void StallDecoratingStepListener::OnRecipeStepEvent(BaseRecipeStepView&, std::st
 
 void StallDecoratingStepListener::OnPopupOpened(const ISpecialOrder& order) {
     if (!order.IsCompleted()) return;
-    // On the podium everybody else has been praised already.
-    if (!PodiumRecipeStep::HasJustBeen() || Engine::Text::EqualsIgnoringCase(order.Friend(), "Pelloria"))
-        PlayFirstPlaceVO(order.Friend());
+    if (!PodiumRecipeStep::HasJustBeen()) PlayFirstPlaceVO(order.Friend()); // which has told it already
     VOController::Instance().PlayVO(VOData::BOOTH_ORDER_COMPLETE);
 }
 

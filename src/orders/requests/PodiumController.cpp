@@ -44,7 +44,7 @@ void PodiumController::OnViewLoaded(const Parameters&) {
     SetPodiumPositions(isFulfilled);
 }
 
-// Nobody is there twice: the guest leaves the podium to the others, and Pelloria is on it.
+// Nobody is there twice: the guest leaves the podium to the others.
 void PodiumController::ShowGuest(bool isPleased) {
     if (!m_Guest) return;
     const bool isThere = !m_Friend.empty() && m_Friend != m_Pelloria->GetName();
@@ -80,9 +80,8 @@ void PodiumController::SetPodiumPositions(bool challengeCompleted) {
                                                                : &PodiumController::PlayPodiumThirdPlaceVO});
 }
 
-// The heroine doesn't praise herself.
 void PodiumController::PlayPodiumFirstPlaceVO() {
-    if (!Text::EqualsIgnoringCase(m_Friend, "Pelloria")) PlayFirstPlaceVO(m_Friend);
+    PlayFirstPlaceVO(m_Friend);
 }
 
 void PodiumController::PlayPodiumThirdPlaceVO() {

@@ -25,7 +25,7 @@ private:
     std::shared_ptr<Engine::AudioClip> m_FirstPlaceSFX, m_ThirdPlaceSFX;
     std::vector<Engine::Ref<Engine::SceneObject>> m_PodiumAnchors; // the first place first
     std::vector<Engine::Ref<Engine::SceneObject>> m_OtherCharacterAnchors;
-    Engine::Ref<Engine::SceneObject> m_Pelloria;
-    Engine::Ref<Engine::ClipPlayer> m_Guest; // has a clip "Cheer"
+    Engine::Ref<Engine::SceneObject> m_Pelloria; // the heroine, who is the bear with whom the player cooks
+    Engine::Ref<Engine::ClipPlayer> m_Guest;     // has a clip "Cheer"
     std::string m_Friend;
 };
