@@ -87,6 +87,8 @@ TEST_F(BoothTest, PressesPutOnTakeOffAndLeaveWhatIsWrapped) {
     EXPECT_EQ(m_Booth->GetItemId("Mascot"), "TeddyBear");
     Press("TeddyBear");
     EXPECT_EQ(SaveManager::Instance().Load("decorations", ""), R"({"SweetFruitPie_000_000":""})");
+    Press("HeartStyle");
+    EXPECT_TRUE(m_Panel->GetDecorationDataItemByID("HeartStyle")->GetObject().FindBelow("Tick")->IsActive());
     m_Panel->SetActive(false);
     Press("TeddyBear");
     EXPECT_EQ(m_Booth->GetItemId("Mascot"), "");
@@ -143,9 +145,8 @@ TEST_F(BoothTest, TheTabsShowThemselvesInTurn) {
 
 TEST_F(BoothTest, TheHandNeverPointsAtWhatHangsThere) {
     Visit();
+    EXPECT_EQ(Ref(m_Panel->FindItemForEmptyPlace())->ItemID(), "TeddyBear");
     Press("TeddyBear");
-    EXPECT_EQ(Ref(m_Panel->FindItemForEmptyPlace())->ItemID(), "RainbowStyle");
-    Press("RainbowStyle");
     EXPECT_FALSE(m_Panel->FindItemForEmptyPlace());
 }
 

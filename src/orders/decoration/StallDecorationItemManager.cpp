@@ -197,8 +197,7 @@ void StallDecorationItemManager::Populate(const std::vector<DecorationDataItem*>
 
 void StallDecorationItemManager::UpdateCheckmarks() {
     for (const auto& item : m_Items)
-        item->EnableCheckmark(item->AnchorType() != STALL_STYLE_ANCHOR_TYPE_NAME &&
-                              GetBooth().GetItemId(item->AnchorType()) == item->ItemID());
+        item->EnableCheckmark(GetBooth().GetItemId(item->AnchorType()) == item->ItemID());
 }
 
 StallDecorationDataItem* StallDecorationItemManager::GetDecorationDataItemByID(std::string_view itemId) const {
@@ -215,7 +214,9 @@ StallDecorationDataItem* StallDecorationItemManager::GetDecorationDataItem(std::
 
 StallDecorationDataItem* StallDecorationItemManager::FindItemForEmptyPlace() const {
     for (const auto& item : m_Items)
-        if (!item->IsLocked() && GetBooth().GetItemId(item->AnchorType()).empty()) return item.Get();
+        if (!item->IsLocked() && item->AnchorType() != STALL_STYLE_ANCHOR_TYPE_NAME &&
+            GetBooth().GetItemId(item->AnchorType()).empty())
+            return item.Get();
     return nullptr;
 }
 

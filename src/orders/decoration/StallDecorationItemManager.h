@@ -42,7 +42,7 @@ public:
 
     StallDecorationDataItem* GetDecorationDataItemByID(std::string_view itemId) const;
     StallDecorationDataItem* GetDecorationDataItem(std::string_view anchorType) const;
-    StallDecorationDataItem* FindItemForEmptyPlace() const; // an unlocked one
+    StallDecorationDataItem* FindItemForEmptyPlace() const; // an unlocked one of this tab
     StallDecorationDataItem* LastSelectedDecoration() const { return m_LastSelectedDecoration.Get(); }
     void UpdateCheckmarks();
     // Undoes the last choice.
