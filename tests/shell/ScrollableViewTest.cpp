@@ -3,6 +3,7 @@
 #include "engine/graphics/device/Screen.h"
 #include "engine/graphics/renderers/Renderer.h"
 #include "engine/physics/BoxCollider.h"
+#include "input/touch/TouchManager.h"
 #include "tests/gameui/SceneTest.h"
 
 using namespace Engine;
@@ -62,6 +63,17 @@ TEST_F(ScrollableViewTest, AFlingGlidesAndComesToRest) {
     Draw({{0, -100}, {0, -80}, {0, -40}});
     StepSeconds(1.0f);
     EXPECT_NEAR(Place().y, -300 + 40 + 112.5f, 4.0f); // from 300 a second to none in 0.75 s
+}
+
+TEST_F(ScrollableViewTest, ItStandsStillOnceAWindowOpens) {
+    Load();
+    Draw({{0, -100}, {0, -80}, {0, -40}});
+    TouchManager::Instance().SetIsHandlingTouches(false);
+    const Vector2 place = Place();
+    Step();
+    TouchManager::Instance().SetIsHandlingTouches(true);
+    StepSeconds(1.0f);
+    EXPECT_EQ(Place(), place);
 }
 
 TEST_F(ScrollableViewTest, ItFollowsItsOwnMovesAndAPageThatShrinks) {

@@ -3,6 +3,7 @@
 #include "engine/base/Time.h"
 #include "engine/graphics/renderers/Camera.h"
 #include "input/touch/GameCameras.h"
+#include "input/touch/TouchManager.h"
 
 #include <algorithm>
 
@@ -38,7 +39,7 @@ void DragGlide::End() {
 std::optional<float> DragGlide::Glide() {
     if (!m_IsAutoMoving) return std::nullopt;
     const float slowed = std::abs(m_DragSpeed) - Time::Delta() * Deceleration;
-    if (slowed <= 0.0f) {
+    if (slowed <= 0.0f || !TouchManager::Instance().IsHandlingTouches()) { // a window opens before it
         StopGlide();
         return std::nullopt;
     }
