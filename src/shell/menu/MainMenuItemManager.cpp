@@ -108,7 +108,6 @@ void MainMenuItemManager::TapBooth(const std::string& id) {
 }
 
 void MainMenuItemManager::OpenBooth() {
-    if (!FlowManager::Instance().CurrentView()) return; // the game began with this scene, and its modules still start
     const std::string id = m_SelectedId;
     if (id == MainMenuScrollData::GALLERY_ID) {
         FlowManager::Instance().TriggerAction(GO_TO_GALLERY_FLOW_ACTION);

@@ -5,6 +5,7 @@
 #include "engine/data/Describe.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/Scene.h"
+#include "input/touch/TouchManager.h"
 #include "shell/flow/FlowManager.h"
 #include "shell/start/TelemetryEvents.h"
 
@@ -123,5 +124,7 @@ void InitializationSceneLoader::InitializeOnLoad() {
     // A developer's scene that belongs to no view stands alone.
     FlowGraph::Settings settings;
     const bool belongsToView = !FlowGraph::Load("XML/Flow", settings).GetViewKeyForSceneName(active).empty();
-    if (belongsToView) Scenes::Load(start, Engine::LoadMode::Additive);
+    if (!belongsToView) return;
+    TouchManager::Instance().SetIsHandlingTouches(false); // until the flow shows that view
+    Scenes::Load(start, Engine::LoadMode::Additive);
 }
