@@ -28,6 +28,7 @@ constexpr const char* PauseView = "PAUSE_POPUP";
 constexpr int64_t FirstFinger = 2000, SecondFinger = 2001;
 constexpr double LongestStandstill = 150.0; // seconds, without any pause
 constexpr int MostRounds = 6;               // of a hand that pumps
+constexpr float LongestGlide = 128.0f;      // units, of a hand in one frame
 
 float GetAlpha(const ZuvekSprite& hand) {
     const auto& material = hand.GetMeshRenderer().GetSharedMaterial();
@@ -89,7 +90,8 @@ void Follower::Watch() {
     if (IsTiltShown()) InputFeed::Tilt(-1.0f);
     if (hand) InputFeed::Tilt(0.0f); // it shows something else now
     // Some begin anew without ever going.
-    const bool hasJumped = !m_Sights.empty() && Distance(m_Sights.back().place, place) > Screen::GetHeight() / 6.0f;
+    const bool hasJumped = camera && !m_Sights.empty() &&
+                           Distance(m_Sights.back().place, place) > LongestGlide * camera->GetPixelsPerUnit();
     if (m_Hand != hand || hasJumped) {
         m_IsCopying = m_HasSeenAll && std::ranges::any_of(m_Sights, &Sight::isPressed);
         if (m_IsCopying) return;

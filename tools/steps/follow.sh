@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # follow.sh GAME FOLDER DISH SEED [OPTION …]
-# Lets a follower cook the dish by its hints alone, three times over, so that it wins the orders with wishes too. He is
-# a new player, in FOLDER. "all" takes every dish that friends order; "turn" takes the next one each day, and the day as
+# Lets a follower cook the dish by its hints alone, three times over, so that it wins the orders with wishes too, each
+# time in another shape of window. He is a new player, in FOLDER. "all" takes every dish that friends order; "turn" takes the next one each day, and the day as
 # its seed.
 set -uo pipefail
 game=$1 folder=$2 wanted=$3 seed=$4
@@ -15,10 +15,10 @@ elif [ "$wanted" != all ]; then
 fi
 for dish in "${dishes[@]}"; do
     rm -rf "$folder"
-    for round in 1 2 3; do
-        "$game" --headless --quiet --undrawn --size 512x384 --step 1/30 --seed "$seed" --data "$folder" \
+    for size in 512x384 800x360 360x640; do
+        "$game" --headless --quiet --undrawn --size $size --step 1/30 --seed "$seed" --data "$folder" \
             --recipe "$dish" --follow "$@" && continue
-        printf 'In round %d. To see it again: %s\n' "$round" "$0 $game $folder $dish $seed $*"
+        printf 'In %s. To see it again: %s\n' "$size" "$0 $game $folder $dish $seed $*"
         exit 1
     done
     echo "$dish: done"
