@@ -9,6 +9,7 @@
 #include "input/scrolling/ScrollDataItem.h"
 #include "input/scrolling/ScrollItemController.h"
 #include "input/trays/IGallery.h"
+#include "localization/LocalizationService.h"
 #include "recipes/run/RecipeManager.h"
 #include "save/SaveManager.h"
 #include "shell/cameras/CameraManager.h"
@@ -48,8 +49,11 @@ protected:
                      R"(<flow><action key="MENU" view="MAIN_MENU" reload="true"/><action key="AWAY" view="GALLERY"/>
             <view key="MAIN_MENU" name="MainMenu"/><view key="GALLERY" name="Elsewhere"/>
             <view key="NATIVE_MOVIE_PLAYER" name="Elsewhere"/></flow>)");
+        const auto texts = std::make_shared<LocalizationService>(std::vector<LocalizedFont>());
+        texts->SetLocale(*Locale::Parse("en")); // the bear's lines lie in his language's folder
+        CoreServices::Set<ILocalizationService>(texts);
         SaveManager::Instance();
-        AudioManager::Instance();
+        AudioManager::Instance().SetUseLocalizedVO(true);
     }
     // As after a recipe with this end, if there is one.
     void Enter(const char* from, Value end = {}) {
