@@ -194,23 +194,22 @@ TEST_F(AdsTest, ARequestThatWaitedLapsesOnAnotherScreenOrWhenItIsWithdrawn) {
     }
 }
 
-TEST_F(AdsTest, AnAdThatComesLateIsntShownOnAnotherScreen) {
+TEST_F(AdsTest, AnAdThatComesLateOrWeighsTooMuchIsntShown) {
     TestServer server;
-    const auto picture = Image(4, 4).EncodePng();
+    const auto bytes = Image(4, 4).EncodePng();
+    std::string picture(bytes.begin(), bytes.end());
     server.Get("/ads/start", [](const auto&, auto&) {});
     server.Get("/ads/fill", [](const auto&, auto& answer) {
         answer.set_content(R"({"picture": "ad.png", "link": "https://a.test/ not well formed"})", "application/json");
     });
-    server.Get("/ad.png", [&](const auto&, auto& answer) {
-        answer.set_content(std::string(picture.begin(), picture.end()), "image/png");
-    });
+    server.Get("/ad.png", [&](const auto&, auto& answer) { answer.set_content(picture, "image/png"); });
     server.Start();
     WriteContent("Initialization/Settings/AdNetwork.asset", "<CBSettings address='" + server.Address("/") + "'/>");
     CBWrapper::Load();
     Configure("'ListOfAdServices': ['chartboost']");
     Answer(Helper::GetAdWrapper<CBWrapper>()->Configuration(),
            "'InterstitialsFirstRun': true, 'PreloadRequired': false, 'Locations': [" + Entry("one") +
-               Entry("two", "'Location': 'There'") + "]");
+               Entry("two", "'Location': 'There'") + Entry("three", "'Location': 'Elsewhere'") + "]");
     const auto waitFor = [this](auto condition) {
         for (int frames = 0; frames < 5000 && !condition(); ++frames, Step())
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -224,6 +223,11 @@ TEST_F(AdsTest, AnAdThatComesLateIsntShownOnAnotherScreen) {
 
     Helper::ShowAdvertisement("There");
     FlowManager::Instance().TriggerAction("GO_TO_SETTINGS");
+    waitFor([this] { return !m_Heard.empty() || NativeLayer::GetTop(); });
+    EXPECT_EQ(std::exchange(m_Heard, ""), "none ");
+
+    picture.resize(5 << 20); // what stands behind a picture's end is passed over
+    Helper::ShowAdvertisement("Elsewhere");
     waitFor([this] { return !m_Heard.empty() || NativeLayer::GetTop(); });
     EXPECT_EQ(m_Heard, "none ");
 }
