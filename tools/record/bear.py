@@ -19,6 +19,7 @@ FRAME = 600  # samples to one unit of a phoneme's length
 MOODS = {"calm": (124, 1.25, 1), "happy": (136, 1.35, 1), "proud": (144, 1.45, 0.96), "sad": (108, 1.1, 0.93)}
 SOUND = 0.122  # seconds to a speech sound: about 150 words a minute, which small children follow
 PAUSE = 0.25  # seconds between sentences
+QUIET = -30  # decibels below his loud moments
 
 SILENT = " ˈˌː.,!?…—"  # stress, length and pauses
 
@@ -42,8 +43,18 @@ class Bear:
         return np.concatenate(spoken[1:])
 
     def _say(self, sentence, mood, take):
+        """Where the lead-in runs into the sentence, the cut between them would be heard; then another one is tried."""
+        ways = []
+        for lead_in in self._lead_ins[take - 1 :] + self._lead_ins[: take - 1]:
+            ways.append(self._say_after(lead_in, sentence, mood))
+            if ways[-1][0] < QUIET:
+                break
+        return min(ways, key=lambda way: way[0])[1]
+
+    def _say_after(self, lead_in, sentence, mood):
+        """How loud it is where the sentence is cut off from the lead-in, and the sentence."""
         height, liveliness, pace = MOODS[mood]
-        lead_in = self._phonemes(self._lead_ins[take - 1]) + " "
+        lead_in = self._phonemes(lead_in) + " "
         words = self._phonemes(sentence)
         first = 1 + len(lead_in)  # the model's phonemes begin with a silence
 
@@ -66,8 +77,10 @@ class Bear:
         # The lead-in ends at the quietest moment around its full stop.
         loudness = loudness_of(sound)
         begin, end = int(starts[first - 2] * FRAME // BLOCK) - 14, int(starts[first] * FRAME // BLOCK) + 3
-        quietest = begin + 1 + int(np.argmin(np.convolve(loudness[begin:end], np.ones(3) / 3, "valid")))
-        return trim(sound[quietest * BLOCK :], words[sounds[0]], words[sounds[-1]])
+        around = np.convolve(loudness[begin:end], np.ones(3) / 3, "valid")
+        cut = begin + 1 + int(np.argmin(around))
+        sentence = trim(sound[cut * BLOCK :], words[sounds[0]], words[sounds[-1]])
+        return around.min() - np.percentile(loudness, 95), sentence
 
     def _phonemes(self, text):
         return "".join(phoneme for phoneme in self._read(text) if phoneme in self._ids)
