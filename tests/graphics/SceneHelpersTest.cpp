@@ -67,6 +67,25 @@ TEST_F(SceneHelpersTest, WhatColoursAPictureIsSeen) {
     EXPECT_EQ(Resources::Load<Template>("Noted")->Make().CountChildren(), 0) << "before the first frame";
 }
 
+TEST_F(SceneHelpersTest, WhatIsSwitchedSoftlyFadesAndLeavesNothingBehind) {
+    AddCamera();
+    SceneObject& square = MakeSquare("Sprite", "<SoftSwitch/>");
+    for (const bool isActive : {false, true}) {
+        square.SetActive(isActive);
+        float before = isActive ? 0.0f : 1.0f;
+        for (int i = 0; i < 10; ++i) {
+            Step();
+            const float now = Picture::Get()->ReadImage().GetPixel(32, 32).g;
+            EXPECT_NEAR(now, before, 0.15f) << i;
+            before = now;
+        }
+        for (int i = 0; i < 10; ++i)
+            Step();
+        EXPECT_EQ(At(0, 0), isActive ? "255 255 255 255" : "0 0 0 255");
+        EXPECT_FALSE(Scenes::FindObject("Afterimage"));
+    }
+}
+
 TEST_F(SceneHelpersTest, TheGreyViewComesAndGoes) {
     AddCamera();
     AddSquare({}, 64, MakeMaterial("Sprite", {1, 0, 0}));

@@ -83,6 +83,8 @@ TEST_F(CanvasesTest, TheToolStaysWithOneFingerAndThenGoesBack) {
     Press({-100, 0}, 0);
     Press({100, 0}, 1);
     Move({-100, 50}, 0);
+    EXPECT_FALSE(isAt({100, 0})) << "it leaps to the finger";
+    StepSeconds(0.3f);
     EXPECT_TRUE(isAt({100, 0}));
     Lift(1);
     Move({-100, 80}, 0);

@@ -1,4 +1,5 @@
 #include "engine/data/Describe.h"
+#include "graphics/effects/Afterimage.h"
 #include "graphics/effects/Confetti.h"
 #include "graphics/effects/ConfettiMaker.h"
 #include "graphics/effects/CustomLineRenderer.h"
@@ -12,6 +13,8 @@
 void RegisterGraphicsEffects() {
     Engine::ClassRegistry registry;
     registry.Add<Flash>("Flash");
+    registry.Add<Afterimage>("Afterimage");
+    registry.Add<SoftSwitch>("SoftSwitch");
     registry.Add<SparkleManager>("SparkleManager");
     registry.Add<Confetti>("Confetti");
     registry.Add<ConfettiMaker>("ConfettiMaker");

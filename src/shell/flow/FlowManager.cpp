@@ -12,6 +12,7 @@
 #include "engine/input/Input.h"
 #include "engine/phone/Java.h"
 #include "engine/scene/Transform.h"
+#include "graphics/effects/Afterimage.h"
 #include "input/touch/TouchManager.h"
 #include "shell/cameras/CameraManager.h"
 #include "shell/flow/DialogBuilder.h"
@@ -362,6 +363,7 @@ Engine::Routine FlowManager::ChangeViews(ActionPointer action, Parameters parame
         co_await LoadView(target, action, parameters);
         m_Arrival = Arrival::New;
     }
+    if (!action->Popup && !action->Loading) Afterimage::Leave();
     DestroyViewsToPop();
     if (!action->Loading) {
         RefreshOverlay(action.get(), target.get());

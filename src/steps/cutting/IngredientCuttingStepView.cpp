@@ -15,6 +15,7 @@
 #include "engine/scene/Transform.h"
 #include "gameui/buttons/UIButton.h"
 #include "gameui/hints/HintAnimation.h"
+#include "graphics/effects/Afterimage.h"
 #include "input/scrolling/ItemContainer.h"
 #include "input/trays/TrayController.h"
 #include "native/HardwareManager.h"
@@ -214,6 +215,7 @@ void IngredientCuttingStepView::CreateCuttableIngredient(const std::string& ingr
     m_CuttingSequence->GetObject().SetParent(setup ? &setup->IngredientAnchor().GetObject() : &GetObject(),
                                              Keep::Local);
     m_CuttingSequence->GetTransform().SetLocalPosition(m_CuttingSequence->PositionOffset());
+    Afterimage::LeaveOf(m_CuttingSequence->GetObject());
     OnIngredientCreated();
 }
 

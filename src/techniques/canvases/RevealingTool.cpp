@@ -25,6 +25,7 @@ void RevealingTool::Describe(Engine::Class<RevealingTool>& type) {
     type.Field("touchPriority", &Self::m_TouchPriority).Field("swallowsTouches", &Self::m_SwallowsTouches);
     type.Field("useMultiTouches", &Self::m_UseMultiTouches);
     type.Field("restDelay", &Self::m_RestDelay).Field("restSpeed", &Self::m_RestSpeed);
+    type.Field("followSpeed", &Self::m_FollowSpeed);
 }
 
 // --- Life
@@ -39,8 +40,9 @@ void RevealingTool::OnStarted() {
 }
 
 void RevealingTool::OnUpdate() {
-    if (!m_IsApplianceEnabled || IsDragging() || !m_RestPosition || !m_ToolVisual) return;
-    if (PauseManager::Instance().IsPaused()) return;
+    if (!m_IsApplianceEnabled || !m_ToolVisual || PauseManager::Instance().IsPaused()) return;
+    if (IsDragging()) return Follow(Engine::Time::Delta());
+    if (!m_RestPosition) return;
     m_TimeLeftAlone += Engine::Time::Delta();
     if (m_TimeLeftAlone < m_RestDelay) return;
     const Vector3 place = m_ToolVisual->GetPosition();
@@ -73,6 +75,7 @@ bool RevealingTool::OnTouchBegan(const TouchEvent& evt) {
     if (!m_IsApplianceEnabled) return false;
     DisableInactivityAnimation();
     m_FingerId = evt.fingerId;
+    if (m_ToolVisual) m_WayToFinger = GameCameras::ToWorld(evt.position).XY() - m_ToolVisual->GetPosition().XY();
     MoveTo(evt);
     PlaySFX();
     return true;
@@ -91,8 +94,15 @@ void RevealingTool::OnTouchEnded(const TouchEvent& evt) {
 }
 
 void RevealingTool::MoveTo(const TouchEvent& evt) {
-    if (m_ToolVisual)
-        m_ToolVisual->SetPosition({GameCameras::ToWorld(evt.position).XY(), m_ToolVisual->GetPosition().z});
+    m_FingerPosition = GameCameras::ToWorld(evt.position).XY();
+    Follow(0.0f);
+}
+
+// It flies to a finger that comes down far from it, and from then on stays below it.
+void RevealingTool::Follow(float seconds) {
+    if (!m_ToolVisual) return;
+    m_WayToFinger = m_WayToFinger * std::exp(-m_FollowSpeed * seconds);
+    m_ToolVisual->SetPosition({m_FingerPosition - m_WayToFinger, m_ToolVisual->GetPosition().z});
 }
 
 void RevealingTool::LetGo() {

@@ -46,6 +46,7 @@ protected:
 
 private:
     void MoveTo(const TouchEvent& evt);
+    void Follow(float seconds);
     void LetGo();
 
     std::vector<Clip> m_RandomSFX; // one after another, while it is dragged
@@ -56,12 +57,14 @@ private:
     float m_InLineBrushScale = 1.0f, m_OutLineBrushScale = 1.0f;
     std::shared_ptr<Engine::Texture> m_BrushTexture;
     Engine::Ref<Engine::Transform> m_ToolVisual;
-    float m_RestDelay = 0.7f; // seconds
-    float m_RestSpeed = 7.0f; // how briskly it glides back; 0: it stays where it was left
+    float m_RestDelay = 0.7f;    // seconds
+    float m_RestSpeed = 7.0f;    // how briskly it glides back; 0: it stays where it was left
+    float m_FollowSpeed = 25.0f; // and how briskly it comes to a new finger
 
     std::unique_ptr<TouchableComponent> m_TouchableComponent;
     std::optional<int> m_FingerId; // of several fingers the latest holds it
     std::optional<Engine::Vector2> m_RestPosition;
+    Engine::Vector2 m_FingerPosition, m_WayToFinger; // the rest of it
     float m_TimeLeftAlone = 0.0f;
     bool m_IsApplianceEnabled = true;
     bool m_SFXIsPlaying = false, m_LoopIsPlaying = false;

@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/graphics/renderers/Renderer.h"
 #include "engine/scene/Transform.h"
+#include "graphics/effects/Afterimage.h"
 #include "input/touch/GameCameras.h"
 
 using namespace Engine;
@@ -38,6 +39,7 @@ bool GrillAndFryTongs::OnTouchBegan(const TouchEvent& evt) {
     ++m_FingerCount;
     OnTouchMoved(evt);
     Show(true);
+    if (m_ToolVisual) Afterimage::LeaveOf(m_ToolVisual->GetObject());
     return true;
 }
 
@@ -50,6 +52,7 @@ void GrillAndFryTongs::OnTouchEnded(const TouchEvent& evt) {
     m_FingerCount = std::max(m_FingerCount - 1, 0);
     if (IsTouched()) return;
     OnTouchMoved(evt);
+    if (m_ToolVisual) Afterimage::LeaveOf(m_ToolVisual->GetObject());
     Show(false);
 }
 
