@@ -96,6 +96,7 @@ TEST_F(CelebrationTest, AHintThatNobodyDrewDoesntSwallowTheWelcome) {
 }
 
 TEST_F(CelebrationTest, PromptsComeAfterSilenceAndEverySecondOneIsNext) {
+    SpeakEnglish();
     m_Loop.Add(std::make_unique<AudioSystem>(AudioSystem::Pace::Frames));
     Play("", "<Cook><VoiceOvers><PromptVoiceOver key='Stir' promptTime='4' firstPromptTime='1'><VoiceOver "
              "path='Recipes_Prompt_Mix'/>"

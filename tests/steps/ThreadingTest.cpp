@@ -1,14 +1,11 @@
 #include "tests/support/PlayedStepsTest.h"
 
-#include "audio/sound/AudioManager.h"
-#include "core/singletons/CoreServices.h"
 #include "engine/data/Template.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/renderers/Renderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "input/scrolling/ItemContainer.h"
 #include "input/touch/TouchManager.h"
-#include "localization/LocalizationService.h"
 #include "techniques/desserts/kabob/FruitKabob.h"
 #include "techniques/threading/LaceLayout.h"
 #include "techniques/threading/ThreadController.h"
@@ -51,10 +48,7 @@ protected:
     static constexpr Vector2 Away = {0.0f, 340.0f};
 
     ThreadingTest() {
-        const auto texts = std::make_shared<LocalizationService>(std::vector<LocalizedFont>());
-        texts->SetLocale(*Locale::Parse("en")); // the bear names what is tapped: his clips lie by language
-        CoreServices::Set<ILocalizationService>(texts);
-        AudioManager::Instance().SetUseLocalizedVO(true);
+        SpeakEnglish();
         WriteFlow("", "<action key='GO_TO_THREADING_RECIPE_STEP' view='T'/><view key='T' name='ThreadingStep'/>");
         Play("<Component name='Kabob' templateName='GrilledFruitKabobs' type='DESSERT'/>",
              "<Threading><components><component name='Kabob' tag='Skewer'/></components>"

@@ -2,7 +2,10 @@
 // A fixture in which recipes are played: a menu, popups, and a screen that writes down the life of each step.
 
 #include "RegisterGame.h"
+#include "audio/sound/AudioManager.h"
+#include "core/singletons/CoreServices.h"
 #include "engine/animation/Animation.h"
+#include "localization/LocalizationService.h"
 #include "recipes/ingredients/IAddsIngredients.h"
 #include "recipes/items/ApplianceTool.h"
 #include "recipes/run/Recipe.h"
@@ -101,6 +104,13 @@ protected:
                              "</Object>");
         }
         WriteFlow("");
+    }
+    // With a language there are texts, and the bear's lines.
+    static void SpeakEnglish() {
+        const auto texts = std::make_shared<LocalizationService>(std::vector<LocalizedFont>());
+        texts->SetLocale(*Locale::Parse("en"));
+        CoreServices::Set<ILocalizationService>(texts);
+        AudioManager::Instance().SetUseLocalizedVO(true);
     }
     // How the player gets from step to step, and the flow of further screens.
     void WriteFlow(const std::string& way, const std::string& more = "") {
