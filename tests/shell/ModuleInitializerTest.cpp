@@ -62,9 +62,9 @@ TEST_F(ModuleInitializerTest, StartsOnceAfterWhatItNeeds) {
 }
 
 TEST_F(ModuleInitializerTest, ReportsAFailureInsteadOfRaisingIt) {
-    for (const auto& [settings, reason] : {std::pair("<OvenSettings heat=\"9\"/>", "Too hot."),
-                                           std::pair("<OvenSettings isEnabled=\"false\"/>", "Module is disabled.")}) {
-        WriteContent("Oven.asset", settings);
+    WriteContent("Oven.asset", "<OvenSettings heat='9'/>");
+    for (const auto& [isEnabled, reason] : {std::pair(true, "Too hot."), {false, "Module is disabled."}}) {
+        FrameworkSettings::Instance()->Get<OvenSettings>()->SetEnabled(isEnabled);
         static int s_Failures;
         s_Failures = 0;
         const auto module = Asset::Make<OvenInitializer>();
@@ -73,6 +73,5 @@ TEST_F(ModuleInitializerTest, ReportsAFailureInsteadOfRaisingIt) {
         EXPECT_EQ(s_Failures, 1);
         EXPECT_FALSE(module->IsInitialized());
         EXPECT_NE(TakeProblems().at(0).find(reason), std::string::npos);
-        break;
     }
 }
