@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
+#include "graphics/effects/Afterimage.h"
 #include "input/gestures/TouchableObject.h"
 #include "recipes/run/RecipeManager.h"
 #include "shell/services/IAdvertisements.h"
@@ -142,6 +143,7 @@ void BakingConventionnalStepView::OnNotify(ISubject& subject, const Value& args)
 
 void BakingConventionnalStepView::OnTimerSet() {
     PutDessertIntoOven();
+    Afterimage::LeaveOf(m_SelectedOvenCloseUp->GetObject()); // it has fewer things on it than the whole oven
     DisplayView(eZoomView::ZOOM_OUT);
     PausePrompt(); // there is nothing left to ask for
     m_SelectedOven->Init(GetRecipeStep()->BakeDuration());
