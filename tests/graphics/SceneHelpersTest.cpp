@@ -70,6 +70,11 @@ TEST_F(SceneHelpersTest, WhatColoursAPictureIsSeen) {
 TEST_F(SceneHelpersTest, WhatIsSwitchedSoftlyFadesAndLeavesNothingBehind) {
     AddCamera();
     SceneObject& square = MakeSquare("Sprite", "<SoftSwitch/>");
+    const auto wait = [&] {
+        for (int i = 0; i < 15; ++i)
+            Step();
+    };
+    wait();
     for (const bool isActive : {false, true}) {
         square.SetActive(isActive);
         float before = isActive ? 0.0f : 1.0f;
@@ -79,8 +84,7 @@ TEST_F(SceneHelpersTest, WhatIsSwitchedSoftlyFadesAndLeavesNothingBehind) {
             EXPECT_NEAR(now, before, 0.15f) << i;
             before = now;
         }
-        for (int i = 0; i < 10; ++i)
-            Step();
+        wait();
         EXPECT_EQ(At(0, 0), isActive ? "255 255 255 255" : "0 0 0 255");
         EXPECT_FALSE(Scenes::FindObject("Afterimage"));
     }

@@ -6,6 +6,7 @@
 #include "engine/scene/Component.h"
 
 #include <memory>
+#include <utility>
 
 namespace Engine {
 class Material;
@@ -41,8 +42,14 @@ public:
     static void Describe(Engine::Class<SoftSwitch>&) {}
 
 protected:
-    void OnEnabled() override { Afterimage::LeaveOf(GetObject()); }
-    void OnDisabled() override {
-        if (!IsGoing()) Afterimage::LeaveOf(GetObject());
+    void OnEnabled() override { m_IsNew = true; }
+    void OnLateUpdate() override { // by now it lies in its place
+        if (std::exchange(m_IsNew, false)) Afterimage::LeaveOf(GetObject());
     }
+    void OnDisabled() override {
+        if (!m_IsNew && !IsGoing()) Afterimage::LeaveOf(GetObject());
+    }
+
+private:
+    bool m_IsNew = false;
 };

@@ -9,6 +9,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Transform.h"
 #include "gameui/panels/Meter.h"
+#include "graphics/effects/Afterimage.h"
 #include "input/gestures/TouchController.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
@@ -290,6 +291,7 @@ void GrillAndFryStepView::OnFailure() {
     StopAllHints();
     StopGrillSFX();
     PlayOnce(m_SFXOverCook);
+    Afterimage::LeaveOf(m_SelectedTool->GetObject());
     GetFood()->OnFailing();
     m_SelectedTool->PlayFailureAnimation();
 }

@@ -59,7 +59,7 @@ private:
     Engine::Ref<Engine::Transform> m_ToolVisual;
     float m_RestDelay = 0.7f;    // seconds
     float m_RestSpeed = 7.0f;    // how briskly it glides back; 0: it stays where it was left
-    float m_FollowSpeed = 25.0f; // and how briskly it comes to a new finger
+    float m_FollowSpeed = 18.0f; // and how briskly it comes to a new finger
 
     std::unique_ptr<TouchableComponent> m_TouchableComponent;
     std::optional<int> m_FingerId; // of several fingers the latest holds it
