@@ -40,10 +40,19 @@ def japanese():
 TWO_LETTERS = {"a͡ɪ": "I", "a͡ʊ": "W", "e͡ɪ": "A", "o͡ʊ": "O", "ɔ͡ɪ": "Y", "ɔ͡ø": "Y"}
 TWO_LETTERS |= {"d͡z": "ʣ", "d͡ʒ": "ʤ", "t͡s": "ʦ", "t͡ʃ": "ʧ"}
 # Where the model would hardly be understood, it gets the sound that a recogniser hears best. It never learned German:
-# the r is a tap before a vowel, is rolled between a short vowel and a consonant, and fades elsewhere.
+# an r before a vowel is a tap, but after another vowel it stays in the throat; between a short vowel and a consonant it
+# is rolled, and elsewhere it fades.
+VOWEL = "[aeiouyɑɐɔəɛɪʊøœWIY]"
 BETTER_HEARD = {
-    "de": {"ʏ": "y", "ɜ": "ɐ", "r": "ɾ", "ɾ(?![ˈˌ]?[aeiouyɑɐɔəɛɪʊøœWIY])": "ɐ"}
-    | {"(?<=[aɛɔœʊɪ])ɐ(?=[bdfɡhjklmnpsʃtvzʦçxʧ])": "r", r"\bdeː(?=[mn]\b)": "dɛ"},
+    "de": {
+        "ʏ": "y",
+        "ɜ": "ɐ",
+        "r": "ɾ",
+        f"ɾ(?![ˈˌ]?{VOWEL})": "ɐ",
+        "(?<=[aɛɔœʊɪ])ɐ(?=[bdfɡhjklmnpsʃtvzʦçxʧ])": "r",
+        f"({VOWEL}ː?[ˈˌ]?)ɾ": r"\1ʁ",
+        r"\bdeː(?=[mn]\b)": "dɛ",
+    },
     "hi": {r"r\.": "ɖ"},
 }
 
