@@ -34,7 +34,7 @@ bool IsWhole(const std::string& ogg) {
 // False if it is damaged.
 bool CheckClip(const fs::path& file, const std::string& path, const Lines& lines, Faults& faults) {
     const bool isWhole = IsWhole(Files::Read(file).value_or(""));
-    if (!isWhole) faults.Add(file, "the clip is damaged");
+    if (!isWhole) faults.Add(file, "the clip is damaged; tools/record/record.sh --again says the line once more");
     if (!lines.contains(path)) faults.Add(file, "no line has this name");
     return isWhole;
 }
