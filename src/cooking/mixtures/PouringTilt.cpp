@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Transform.h"
 #include "gameui/hints/TiltHint.h"
+#include "graphics/effects/Afterimage.h"
 
 using namespace Engine;
 
@@ -53,6 +54,7 @@ void PouringTilt::CreateHintAndButton() {
     container.SetPosition({GetTransform().GetPosition().XY(), container.GetPosition().z});
     m_TiltButton = m_TiltContainerObject->GetComponentInChildren<TiltButton>(Inactive::Included);
     if (m_TiltButton) m_TiltButton->SetPouringTilt(this);
+    Afterimage::LeaveOf(*m_TiltContainerObject); // it was made elsewhere
 }
 
 void PouringTilt::DisableHint() {

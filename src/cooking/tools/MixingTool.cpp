@@ -11,6 +11,7 @@
 #include "engine/graphics/renderers/MeshRenderer.h"
 #include "engine/scene/Transform.h"
 #include "gameui/hints/HintAnimation.h"
+#include "graphics/effects/Afterimage.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "input/gestures/TouchableObject.h"
 #include "input/touch/TouchManager.h"
@@ -131,7 +132,10 @@ void MixingTool::TakeToFingerInMixture() {
     const Vector3 finger(m_TouchableObject->GetLastTouchWorldPosition().XY(), GetHandle().GetPosition().z);
     const bool isInMixture = m_MixtureVolume && Distance(finger.XY(), m_MixtureVolume->Level().GetPosition().XY()) <
                                                     m_Mixture->GetHighestVolumeSize();
-    if (isInMixture) m_TouchableObject->SetDraggingOffset({});
+    if (isInMixture) {
+        m_TouchableObject->SetDraggingOffset({});
+        Afterimage::LeaveOf(m_ToolSprite->GetObject());
+    }
     m_LastAngle = GetAngle(isInMixture ? finger : GetHandle().GetPosition());
 }
 

@@ -6,7 +6,6 @@
 #include "engine/scene/Component.h"
 
 #include <memory>
-#include <utility>
 
 namespace Engine {
 class Material;
@@ -42,14 +41,8 @@ public:
     static void Describe(Engine::Class<SoftSwitch>&) {}
 
 protected:
-    void OnEnabled() override { m_IsNew = true; }
-    void OnLateUpdate() override { // by now it lies in its place
-        if (std::exchange(m_IsNew, false)) Afterimage::LeaveOf(GetObject());
-    }
+    void OnEnabled() override { Afterimage::LeaveOf(GetObject()); }
     void OnDisabled() override {
-        if (!m_IsNew && !IsGoing()) Afterimage::LeaveOf(GetObject());
+        if (!IsGoing()) Afterimage::LeaveOf(GetObject());
     }
-
-private:
-    bool m_IsNew = false;
 };

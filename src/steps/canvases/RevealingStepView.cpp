@@ -7,6 +7,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Transform.h"
 #include "graphics/drawing/CanvasEvaluation.h"
+#include "graphics/effects/Afterimage.h"
 #include "input/scrolling/ItemContainer.h"
 #include "input/scrolling/ScrollDataItem.h"
 #include "input/trays/TrayController.h"
@@ -103,8 +104,11 @@ void RevealingStepView::OnStepChanged() {
     if (m_RevealingTool) m_RevealingTool->EnableAppliance(false);
     for (const auto& animation : m_ApplianceButtonAnimations)
         if (animation) animation->StopAnimation(false);
-    for (const auto& button : m_ApplianceButtons)
-        if (button) button->GetObject().SetActive(false);
+    for (const auto& button : m_ApplianceButtons) {
+        if (!button) continue;
+        Afterimage::LeaveOf(button->GetObject());
+        button->GetObject().SetActive(false);
+    }
 }
 
 void RevealingStepView::OnDestroyed() {
