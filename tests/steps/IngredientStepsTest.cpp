@@ -7,6 +7,7 @@
 #include "cooking/mixtures/ScalableMixture.h"
 #include "cooking/mixtures/Volume.h"
 #include "core/pause/PauseManager.h"
+#include "engine/base/Probes.h"
 #include "engine/graphics/renderers/ParticleSystem.h"
 #include "input/scrolling/ItemContainer.h"
 #include "recipes/ingredients/Ingredient.h"
@@ -291,6 +292,23 @@ TEST_F(IngredientStepsTest, AnEggThatIsLetGoOverTheBowlWithoutAMoveIsCracked) {
     Tap(PlaceOfProp("Egg"));
     Fidget("Egg");
     EXPECT_EQ(InBowl("Egg"), 50.0f);
+}
+
+TEST_F(IngredientStepsTest, TheBearCallsForTheTapThatOpensAnEgg) {
+    Open("<AddIngredients>" + ListOf({{"Egg", "1", "UNIT"}}) +
+         "<VoiceOvers><PromptVoiceOver key='TAPPABLE' promptTime='3' firstPromptTime='3'><VoiceOver path='TapIt'/>"
+         "</PromptVoiceOver></VoiceOvers></AddIngredients>");
+    Carry("Egg");
+    const auto isCalled = [this] {
+        for (int frame = 0; frame < 60 * 6; ++frame) {
+            if (Probes::Read("voice") == "TapIt") return true;
+            Step();
+        }
+        return false;
+    };
+    EXPECT_TRUE(isCalled());
+    Tap(PlaceOfProp("Egg"));
+    EXPECT_FALSE(isCalled());
 }
 
 TEST_F(IngredientStepsTest, PropsThatAreMissingOrBadlyMadeDontLockTheStep) {

@@ -84,6 +84,7 @@ void IngredientEgg::OnMovedToContainerAnchor() {
     m_TouchableObject->SetActive(true);
     m_TapEnabled = true;
     if (m_Hint) m_Hint->StartAnimation();
+    NotifyObservers(eEggState::WAITING);
 }
 
 void IngredientEgg::OnValidTouchBegan() {

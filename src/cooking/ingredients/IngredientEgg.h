@@ -13,8 +13,8 @@ class IngredientEgg : public IngredientObject {
 public:
     static void Describe(Engine::Class<IngredientEgg>& type);
 
-    // What its observers are told besides: the tap has opened it.
-    enum class eEggState { CRACKED = 0 };
+    // What its observers are told besides: the tap has opened it; it waits for that tap.
+    enum class eEggState { CRACKED = 0, WAITING = 1 };
 
     using RecipeItem::UpdateState;
     void OnStepChange() override;

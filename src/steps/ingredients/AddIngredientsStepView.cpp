@@ -1,6 +1,7 @@
 #include "steps/ingredients/AddIngredientsStepView.h"
 
 #include "cooking/bowls/Bowl.h"
+#include "cooking/ingredients/IngredientEgg.h"
 #include "cooking/ingredients/TappableIngredientObject.h"
 #include "cooking/ingredients/TiltableIngredientObject.h"
 #include "core/loading/RecipeAssetsLoader.h"
@@ -206,8 +207,10 @@ void AddIngredientsStepView::OnNotify(ISubject& subject, const Value& args) {
     if (!prop || StepState() != eStepState::PLAYING) return;
     if (const auto* event = args.Get<IngredientObject::eIngredientObjectEvent>())
         OnIngredientEvent(*prop, *event);
-    else if (args == Value(Tap::Tapped))
+    else if (args == Value(Tap::Tapped) || args == Value(IngredientEgg::eEggState::WAITING))
         Prompt(TapPrompt);
+    else if (args == Value(IngredientEgg::eEggState::CRACKED))
+        PausePrompt();
     else if (args == Value(Tap::AllIngredientTapped) && !AllIngredientsAdded())
         Prompt(AddingPrompt);
 }
