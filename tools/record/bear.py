@@ -19,7 +19,6 @@ FRAME = 600  # samples to one unit of a phoneme's length
 MOODS = {"calm": (124, 1.25, 1), "happy": (136, 1.35, 1), "proud": (144, 1.45, 0.96), "sad": (108, 1.1, 0.93)}
 SOUND = 0.122  # seconds to a speech sound: about 150 words a minute, which small children follow
 PAUSE = 0.25  # seconds between sentences
-QUIET = -30  # decibels below his loud moments
 
 SILENT = " ˈˌː.,!?…—"  # stress, length and pauses
 
@@ -43,18 +42,9 @@ class Bear:
         return np.concatenate(spoken[1:])
 
     def _say(self, sentence, mood, take):
-        """Where the lead-in runs into the sentence, the cut between them would be heard; then another one is tried."""
-        ways = []
-        for lead_in in self._lead_ins[take - 1 :] + self._lead_ins[: take - 1]:
-            ways.append(self._say_after(lead_in, sentence, mood))
-            if ways[-1][0] < QUIET:
-                break
-        return min(ways, key=lambda way: way[0])[1]
-
-    def _say_after(self, lead_in, sentence, mood):
-        """How loud it is where the sentence is cut off from the lead-in, and the sentence."""
         height, liveliness, pace = MOODS[mood]
-        lead_in = self._phonemes(lead_in) + " "
+        # Without the dash, some words would run into the lead-in, and lose their first sound with it.
+        lead_in = self._phonemes(self._lead_ins[take - 1]) + "— "
         words = self._phonemes(sentence)
         first = 1 + len(lead_in)  # the model's phonemes begin with a silence
 
@@ -74,13 +64,11 @@ class Bear:
         change[voiced] = height * 2 ** (10 * np.tanh(semitones / 10) / 12) - melody[voiced]
         sound = self._speak(lead_in + words, speed, change)
 
-        # The lead-in ends at the quietest moment around its full stop.
+        # The lead-in ends at the quietest moment around its dash.
         loudness = loudness_of(sound)
         begin, end = int(starts[first - 2] * FRAME // BLOCK) - 14, int(starts[first] * FRAME // BLOCK) + 3
-        around = np.convolve(loudness[begin:end], np.ones(3) / 3, "valid")
-        cut = begin + 1 + int(np.argmin(around))
-        sentence = trim(sound[cut * BLOCK :], words[sounds[0]], words[sounds[-1]])
-        return around.min() - np.percentile(loudness, 95), sentence
+        quietest = begin + 1 + int(np.argmin(np.convolve(loudness[begin:end], np.ones(3) / 3, "valid")))
+        return trim(sound[quietest * BLOCK :], words[sounds[0]], words[sounds[-1]])
 
     def _phonemes(self, text):
         return "".join(phoneme for phoneme in self._read(text) if phoneme in self._ids)
