@@ -54,6 +54,25 @@ protected:
         InputFeed::LiftFinger(0);
         Step(2);
     }
+    // A canvas paints only with one.
+    void OpenWindow() {
+        Window::Options options;
+        options.isHeadless = true;
+        ASSERT_TRUE(m_Window.Open(options));
+    }
+    // The mean of what is seen around there.
+    static Vector3 Look(Vector2 place) {
+        const Image image =
+            ImageManager::RenderToTexture(CameraManager::Instance().MainCamera(), 256, 192)->ReadImage();
+        const int column = 128 + int(place.x / 4), row = 96 + int(place.y / 4), reach = 3;
+        Vector3 sum;
+        for (int y = row - reach; y <= row + reach; ++y)
+            for (int x = column - reach; x <= column + reach; ++x) {
+                const Color pixel = image.GetPixel(x, y);
+                sum += Vector3(pixel.r, pixel.g, pixel.b);
+            }
+        return sum / float((2 * reach + 1) * (2 * reach + 1));
+    }
     void Choose(std::string_view id) {
         for (ItemContainer* cell : Scenes::FindAll<ItemContainer>())
             if (cell->GetItemId() == id)
@@ -67,6 +86,9 @@ protected:
         return text;
     }
     static bool CanGoOn() { return Flow().CurrentView()->GetObject().FindBelow("Next")->IsActive(); }
+
+private:
+    Window m_Window;
 };
 
 TEST_F(CanvasStepsTest, TheDoughShowsTheBerryThatWasChosen) {
@@ -103,45 +125,47 @@ TEST_F(CanvasStepsTest, IcingsAreCountedByTheStrokeAndColourToolAndCrumbs) {
 }
 
 TEST_F(CanvasStepsTest, ThePictureShowsEachIcingWhereItWasPainted) {
-    Window window; // a canvas paints only with one
-    Window::Options options;
-    options.isHeadless = true;
-    ASSERT_TRUE(window.Open(options));
+    OpenWindow();
     Cook(Icing);
     const Vector2 left(-97, -25), right(149, -25);
-    Camera& camera = *CameraManager::Instance().MainCamera();
-    const auto look = [&](Vector2 place) {
-        const Image image = ImageManager::RenderToTexture(&camera, 256, 192)->ReadImage();
-        const Color pixel = image.GetPixel(128 + int(place.x / 4), 96 + int(place.y / 4));
-        return Vector3(pixel.r, pixel.g, pixel.b);
-    };
-    const Vector3 dough = look(right);
+    const Vector3 dough = Look(right);
     Choose("ChocolateIcing");
     Tap(left);
     StepSeconds(2); // the tool goes home
-    const Vector3 chocolate = look(left);
+    const Vector3 chocolate = Look(left);
     EXPECT_GT(Distance(chocolate, dough), 0.3f);
-    EXPECT_LT(Distance(look(right), dough), 0.15f);
+    EXPECT_LT(Distance(Look(right), dough), 0.15f);
     Choose("TurquoiseIcing");
     Tap(left);
     StepSeconds(2);
-    EXPECT_GT(Distance(look(left), chocolate), 0.3f);
-    EXPECT_GT(Distance(look(left), dough), 0.3f);
+    EXPECT_GT(Distance(Look(left), chocolate), 0.3f);
+    EXPECT_GT(Distance(Look(left), dough), 0.3f);
 }
 
-TEST_F(CanvasStepsTest, SprinklesGoOnAfterClearing) {
-    Cook(Sprinkles);
+TEST_F(CanvasStepsTest, SprinklesFallOnTheIcingAndGoOnAfterClearing) {
+    OpenWindow();
+    Cook(Icing + Sprinkles);
+    const Vector2 left(-97, -25), right(-57, -25);
+    Choose("ChocolateIcing");
+    Tap(left);
+    Tap(right);
+    Manager().GoToNextStep();
+    StepSeconds(4);
     EXPECT_TRUE(CanGoOn());
     Choose("StarSprinkles");
-    Tap({0, 100});
-    Tap({40, 100});
+    Tap(left);
+    Tap(right);
     EXPECT_EQ(Added(), "StarSprinkles1 ");
+    const Vector3 stars = Look(right);
     Choose("Clear");
     EXPECT_EQ(Added(), "");
-    Tap({0, 100});
+    Tap(left);
     Choose("HeartSprinkles");
-    Tap({0, 100});
+    Tap(left);
     EXPECT_EQ(Added(), "StarSprinkles1 HeartSprinkles1 ");
+    const Vector3 bare = Look(right);
+    EXPECT_GT(Distance(stars, bare), 0.04f);
+    EXPECT_GT(Distance(Look(left), bare), 0.04f);
 }
 
 TEST_F(CanvasStepsTest, ToppingsFillTheAnchorsThenTakeTurns) {
