@@ -1,6 +1,13 @@
+#include "RegisterGame.h"
+#include "engine/animation/Animation.h"
+#include "engine/data/Template.h"
+#include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/Texture.h"
+#include "engine/graphics/renderers/Renderer.h"
+#include "orders/gallery/GalleryBooth.h"
 #include "orders/gallery/GalleryItemManager.h"
 #include "recipes/run/ISpecialOrders.h"
+#include "recipes/run/RecipeManager.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/TemporaryFolder.h"
 
@@ -74,6 +81,29 @@ TEST_F(GalleryStore, TheTwentyFirstDishPushesOutTheOldest) {
     EXPECT_EQ(List(), Range(2, 21));
     Gallery().ResetGallery();
     EXPECT_TRUE(Files::List(GalleryItemData::GetGalleryPath()).empty());
+}
+
+TEST_F(GalleryStore, TheBoothShowsTheNewestDishesAndTheLastOneOnceItPopsIn) {
+    m_Loop.Add(std::make_unique<Animation>());
+    RegisterGame();
+    Fill(5);
+    GalleryBooth& booth =
+        *Resources::Load<Template>("Templates/Gallery/GalleryBooth")->Make().GetComponent<GalleryBooth>();
+    const auto shown = [&] {
+        std::vector<int> dishes;
+        for (const char* frame : {"Newest", "Second", "Third"}) {
+            const SceneObject& picture = *booth.GetObject().FindBelow(frame)->FindBelow("Picture");
+            dishes.push_back(picture.GetComponent<Renderer>()->GetMaterial()->GetTexture()->GetWidth());
+        }
+        return dishes;
+    };
+    booth.OnViewLoaded({});
+    EXPECT_EQ(shown(), (std::vector{5, 4, 3}));
+    booth.OnViewLoaded({{RecipeManager::RECIPE_END_EVENT_KEY, Value(RecipeManager::eEndEvents::FINISHED)}});
+    EXPECT_EQ(shown(), (std::vector{4, 3, 2}));
+    booth.StartNewThumbnailAnimation({});
+    StepSeconds(3);
+    EXPECT_EQ(shown(), (std::vector{5, 4, 3}));
 }
 
 TEST_F(GalleryStore, AFrameGetsASmallCopyAndTheSheetTheWholePhoto) {
