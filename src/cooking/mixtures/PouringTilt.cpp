@@ -7,7 +7,6 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Transform.h"
 #include "gameui/hints/TiltHint.h"
-#include "graphics/effects/Afterimage.h"
 
 using namespace Engine;
 
@@ -54,7 +53,7 @@ void PouringTilt::CreateHintAndButton() {
     container.SetPosition({GetTransform().GetPosition().XY(), container.GetPosition().z});
     m_TiltButton = m_TiltContainerObject->GetComponentInChildren<TiltButton>(Inactive::Included);
     if (m_TiltButton) m_TiltButton->SetPouringTilt(this);
-    Afterimage::LeaveOf(*m_TiltContainerObject); // it was made elsewhere
+    if (!m_OneTimePour) EnableTiltButton(false); // the next update shows it, now that it lies in its place
 }
 
 void PouringTilt::DisableHint() {

@@ -363,7 +363,8 @@ Engine::Routine FlowManager::ChangeViews(ActionPointer action, Parameters parame
         co_await LoadView(target, action, parameters);
         m_Arrival = Arrival::New;
     }
-    if (!action->Popup && !action->Loading) Afterimage::Leave();
+    // Between the steps of a dish much stays, and glides to its next place: it would be seen twice.
+    if (!action->Popup && !action->Loading && !action->Reload) Afterimage::Leave();
     DestroyViewsToPop();
     if (!action->Loading) {
         RefreshOverlay(action.get(), target.get());
