@@ -43,9 +43,13 @@ def remove_clips_without(lines):
 bear_for = cache(Bear)  # each process has its own
 
 
+def language_of(line):
+    """The one that he speaks: "fr" for fr-CA/NAME."""
+    return line.partition("/")[0].partition("-")[0]
+
+
 def record(line, text, take):
-    language = line.partition("/")[0].partition("-")[0]
-    write_clip(clip_of(line), bear_for(language).say_line(text, take), text)
+    write_clip(clip_of(line), bear_for(language_of(line)).say_line(text, take), text)
 
 
 def main():
@@ -63,6 +67,8 @@ def main():
     if not wanted:
         print("Every line is recorded.")
         return
+    if foreign := {language_of(line) for line in wanted} - LANGUAGES.keys():
+        parser.error(f"languages.py doesn't say how he speaks {sorted(foreign)}")
 
     failed = 0
     with ProcessPoolExecutor(min(len(wanted), os.cpu_count())) as workers:

@@ -15,7 +15,7 @@ mkdir -p "$cache"
     say "Setting up the recorder (once, 1 GB)"
     python3 -m venv --clear "$studio"
     "$studio/bin/pip" install --quiet --disable-pip-version-check --requirement requirements.txt || {
-        say "These packages from PyPI are missing, and couldn't be had:"
+        say "These Python packages are missing, and couldn't be had:"
         cat requirements.txt >&2
         exit 1
     }
