@@ -35,7 +35,8 @@ private:
     float m_Alpha = 1.0f;
 };
 
-// Beside what comes and goes in the midst of a screen: however it is switched on and off, it does so softly.
+// Beside a picture that comes and goes in the midst of a screen: however it is switched on and off, it fades. Not above
+// a hint, whose room would fade with it.
 class SoftSwitch : public Engine::Component {
 public:
     static void Describe(Engine::Class<SoftSwitch>&) {}

@@ -16,6 +16,7 @@
 #include "gameui/buttons/UIButton.h"
 #include "graphics/drawing/CanvasEvaluation.h"
 #include "graphics/drawing/DrawingHelper.h"
+#include "graphics/effects/Afterimage.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "recipes/run/IRecipeGallery.h"
 #include "recipes/run/RecipeManager.h"
@@ -201,6 +202,7 @@ void EatStepView::ColorCrumbs() {
 void EatStepView::OnNotify(ISubject& subject, const Value& args) {
     RecipeStepView::OnNotify(subject, args);
     if (m_ResetButton->IsFired(subject, args)) {
+        Afterimage::Leave(); // all of it is back at once
         ResetCanvas(false);
     } else if (const auto* evaluation = args.AsObject<CanvasEvaluation>()) {
         if (evaluation->GetPercentage() >= 1.0f) OnEatingCompleted();
