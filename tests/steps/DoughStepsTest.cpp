@@ -1,6 +1,8 @@
 #include "tests/support/PlayedStepsTest.h"
 
 #include "cooking/bowls/Bowl.h"
+#include "cooking/transfer/SpoonTransferAnchor.h"
+#include "cooking/transfer/TransferPlate.h"
 #include "core/loading/RecipeAssetsLoader.h"
 #include "engine/scene/Transform.h"
 #include "graphics/sprites/ZuvekSprite.h"
@@ -136,6 +138,17 @@ TEST_F(DoughStepsTest, ABowlThatIsFilledAgainIsScoopedFromItsTop) {
     bowl.OnScoopAnimation();
     EXPECT_FALSE(bowl.GetObject().FindChild("Layer1")->IsActive());
     EXPECT_TRUE(bowl.GetObject().FindChild("Layer2")->IsActive());
+}
+
+TEST_F(DoughStepsTest, FruitFallsWhereThePieIsEmptyBelowTheSpoon) {
+    auto& pie = Make<TransferPlate>("PiePlate");
+    for (const auto& [over, filled] :
+         {std::pair{"NearLeft", "NearLeft"}, {"FarLeft", "FarLeft"}, {"FarLeft", "NearLeft"}}) {
+        if (over != std::string_view(filled)) pie.GetCurrentAnchor()->OnDraggingZoneReached();
+        const auto* spot = pie.IsToolInDraggingZone(pie.GetObject().FindChild(over)->GetTransform().GetPosition());
+        ASSERT_TRUE(spot);
+        EXPECT_EQ(spot->GetObject().GetName(), filled);
+    }
 }
 
 // Nothing else names these templates: their paths are put together.
