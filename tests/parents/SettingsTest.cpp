@@ -62,8 +62,14 @@ protected:
 TEST_F(SettingsTest, NoRowThatShipsIsADeadEndInAnyLanguage) {
     Go("GO_TO_SETTINGS");
     EXPECT_EQ(ListRows(), "Music Effects Voice Language HowToPlay Help Privacy Agreement Credits Version ");
+    Find("Credits").FindBelow("Header")->GetComponent<Toggle>()->SetOn(true);
     for (const Locale& locale : GetTexts().GetSupportedLocales()) {
         GetTexts().SetLocale(locale);
+        Step();
+        std::string credits;
+        for (const auto* line : Find("Credits").GetComponentsInChildren<ZUIText>(Inactive::LeftOut))
+            credits += line->Value() + "\n";
+        EXPECT_NE(credits.find(GetTexts().GetText("CREDITS_FONTS", "-")), credits.npos) << locale.ID() << credits;
         const std::string pages = "game://content/Pages/" + Text::Upper(Text::Replaced(locale.ID(), "-", "_")) + "/";
         for (const auto* link : Find("Rows").GetComponentsInChildren<OpenUrlButtonEffect>(Inactive::LeftOut))
             EXPECT_TRUE(link->GetUrl().starts_with(pages)) << link->GetUrl();

@@ -159,15 +159,13 @@ TEST_F(PromoTrayTest, TrayAndLandingPageShowOnlyWithGamesAndWhenTheMakerWishes) 
 }
 
 TEST_F(PromoTrayTest, TheStoreOpensOnlyBehindTheGate) {
+    SaveManager::Instance().Save("AGE_GATE_WRONG_SHAPE", true); // so that it asks for digits
     Configure("");
     Enable();
     TapObject(*Strip().GetItemContainer(0)->GetItem());
     ASSERT_EQ(GetViewKey(), "AGE_GATE");
-    Tap("Shape0"); // right by chance, or digits follow
-    const bool isPassed = GetGate().Result() == AgeGate::eResult::SUCCESS;
     EXPECT_EQ(GetLastLink(), "");
-    StepSeconds(2);
-    if (!isPassed) PassGate();
+    PassGate();
     Step(40);
     EXPECT_EQ(GetLastLink(),
               "https://play.google.com/store/apps/details?hl=en&referrer=utm_medium%3DCrossPromoDrawer%26"
