@@ -91,7 +91,9 @@ TEST_F(DoughStepsTest, TheCutterBeginsWithTheSheetOnWhichItIsLetGo) {
     for (const bool isLidCut : {false, true}) {
         StepSeconds(3);
         const Vector2 raised = PlaceOf("HeartCutter(Clone)");
-        Drag(raised, raised - Vector2(0, 200));
+        if (!isLidCut) Drag(raised, raised - Vector2(0, 200));
+        for (int taps = isLidCut ? 3 : 0; taps > 0; --taps, StepSeconds(0.4f))
+            Tap(raised);
         StepSeconds(1);
         EXPECT_TRUE(isCut("Bottom"));
         EXPECT_EQ(isCut("Lid"), isLidCut);
