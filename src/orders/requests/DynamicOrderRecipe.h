@@ -27,7 +27,6 @@ public:
     // Whom that challenge names, while it is open. Else somebody stands in, and still waits after a restart.
     std::string GetFriend() const;
     bool NeedsStandIn() const { return GetNextChallenge().IsComplete() || GetNextChallenge().Friend().empty(); }
-    const std::string& GetStandIn() const { return m_StandIn; }
     void SetStandIn(const std::string& friendKey);
     // Whether the challenge after that one names him.
     bool IsNamedNext(std::string_view friendKey) const;
