@@ -264,6 +264,18 @@ TEST_F(TrayTest, AThumbThatRestsHoldsNothingThatHasScrolledAway) {
     EXPECT_EQ(Seen().find("tap"), std::string::npos);
 }
 
+TEST_F(TrayTest, AThumbThatRestsOnAnEntryLeavesItToANewFinger) {
+    MakeTray(20, "isLoopable='true'");
+    for (const bool isResting : {false, true}) {
+        Press({300, 0}, 1);
+        if (isResting) StepSeconds(1.1f);
+        Tap({280, 0}, 2);
+        EXPECT_EQ(Seen().find("tap") != std::string::npos, isResting);
+        Lift(1);
+        EXPECT_EQ(Seen().find("tap") != std::string::npos, !isResting);
+    }
+}
+
 TEST_F(TrayTest, AReleasedTrayCoastsAndStops) {
     MakeTray(20, "scrollBehaviourType='MOMENTUM' isLoopable='true'");
     const float speed = 2000.0f / 60.0f;

@@ -1,6 +1,7 @@
 #include "input/scrolling/ItemContainer.h"
 
 #include "audio/sound/AudioManager.h"
+#include "engine/base/Time.h"
 #include "engine/graphics/device/Screen.h"
 #include "engine/graphics/renderers/Camera.h"
 #include "engine/physics/BoxCollider.h"
@@ -17,7 +18,8 @@ using ButtonState = UIButton::ButtonState;
 
 namespace {
 constexpr float MOVED_BY_TRAY = 10.0f; // units
-}
+constexpr double RESTING_TIME = 1.0;   // seconds
+} // namespace
 
 Engine::BoxCollider& ItemContainer::GetCollider() const {
     if (!m_Collider) m_Collider = &GetObject().GetOrAddComponent<Engine::BoxCollider>();
@@ -113,8 +115,9 @@ bool ItemContainer::HasLeftFinger() const {
 bool ItemContainer::OnTouchBegan(const TouchEvent& evt) {
     if (!CanTouchStart()) return false;
     if (m_TouchState == TouchStates::TouchStart) {
-        if (!HasLeftFinger()) return false;
-        // The thumb that holds the tablet still rests where the tray has taken it away.
+        const bool isResting = Engine::Time::Game() - m_TouchBeginTime >= RESTING_TIME;
+        if (!isResting && !HasLeftFinger()) return false;
+        // The thumb that holds the tablet gives way, wherever the tray has taken the entry meanwhile.
         const Engine::Ref<ItemContainer> self = this;
         m_TouchableComponent->GetTouchHandler().CancelAllTouches();
         if (!self || !CanTouchStart()) return false;
@@ -128,6 +131,7 @@ bool ItemContainer::OnTouchBegan(const TouchEvent& evt) {
     if (m_AssignedCamera) m_ScreenPoint = m_AssignedCamera->WorldToScreen(place);
     m_OffSet = place - ToWorld(evt, m_ScreenPoint.z);
     m_TouchBeginPosition = evt.position;
+    m_TouchBeginTime = Engine::Time::Game();
     Notify();
     return true;
 }

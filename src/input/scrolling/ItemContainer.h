@@ -101,6 +101,7 @@ private:
     std::vector<UIButton*> m_Buttons; // only while they are looked for
     Engine::Vector2 m_TouchBeginPosition;
     Engine::Vector3 m_PlaceAtTouchBegin; // the cell's
+    double m_TouchBeginTime = 0.0;
     bool m_DetectButtons = false;
     bool m_IsAnimating = false;
 };
