@@ -5,6 +5,7 @@
 #include "localization/LocalizationConfiguration.h"
 #include "tools/check_content/Faults.h"
 
+#include <algorithm>
 #include <cstring>
 #include <filesystem>
 #include <ogg/ogg.h>
@@ -51,6 +52,11 @@ std::set<std::string> FindDamaged(const std::vector<std::string>& folders, const
     return damaged;
 }
 
+bool LiesIn(const std::vector<std::string>& folders, const SpokenTexts::Line& line) {
+    const std::string table = line.place.substr(0, line.place.rfind(':'));
+    return std::ranges::any_of(folders, [&](const fs::path folder) { return fs::exists(folder / table); });
+}
+
 } // namespace
 
 void CheckVoices(const std::vector<std::string>& folders, const LocalizationConfiguration& languages, Faults& faults) {
@@ -63,12 +69,12 @@ void CheckVoices(const std::vector<std::string>& folders, const LocalizationConf
         // One like fr-CA has only what differs; one without any line hears English.
         if (lines.empty() || locale.ID().find('-') != std::string::npos) continue;
         for (const auto& [path, line] : english)
-            if (!lines.contains(std::string(path).replace(start, 2, locale.ID())))
+            if (LiesIn(folders, line) && !lines.contains(std::string(path).replace(start, 2, locale.ID())))
                 faults.Add(line.place, "the language '" + locale.ID() + "' lacks this line");
     }
     const std::set<std::string> damaged = FindDamaged(folders, all, faults);
     for (const auto& [path, line] : all) {
-        if (damaged.contains(path)) continue;
+        if (damaged.contains(path) || !LiesIn(folders, line)) continue;
         const auto clip = Resources::Load<AudioClip>(path);
         if (!clip || clip->GetTitle() != line.text)
             faults.Add(line.place, "this isn't recorded yet; tools/record/record.sh does it");

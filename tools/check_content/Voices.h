@@ -8,5 +8,5 @@
 class Faults;
 class LocalizationConfiguration;
 
-// Looks at the clips of these folders.
+// Looks at the tables and clips of these folders.
 void CheckVoices(const std::vector<std::string>& folders, const LocalizationConfiguration& languages, Faults& faults);
