@@ -1,6 +1,7 @@
 #include "audio/sound/AudioManager.h"
 #include "audio/voice/VOController.h"
 #include "core/singletons/CoreServices.h"
+#include "engine/animation/ClipPlayer.h"
 #include "engine/audio/AudioSystem.h"
 #include "engine/base/Probes.h"
 #include "engine/graphics/device/Screen.h"
@@ -18,6 +19,7 @@
 #include "shell/menu/MainMenuItemManager.h"
 #include "shell/menu/MainMenuView.h"
 #include "shell/menu/MainMenuVoiceOverControler.h"
+#include "shell/menu/MenuBooth.h"
 #include "tests/support/TemporaryFolder.h"
 #include "tests/support/TouchTest.h"
 
@@ -128,6 +130,15 @@ TEST_F(MainMenuTest, ABoothAtTheSideComesToTheMiddleAndTheCarouselStaysFree) {
     Draw({{0, 0}, {-60, 0}, {-120, 0}, {-180, 0}});
     StepSeconds(1.0f);
     EXPECT_EQ(GetBoothInTheMiddle(), "StuffedFrenchToast");
+    const SceneObject* middle = Scenes::FindObject("Carousel")
+                                    ->GetComponent<ScrollItemController>()
+                                    ->GetSelectedComponent()
+                                    ->GetToBeDisplayed();
+    const auto booths = Scenes::FindAll<MenuBooth>();
+    EXPECT_GE(booths.size(), 5u);
+    for (const MenuBooth* booth : booths) // whoever stands in the middle waves
+        EXPECT_EQ(booth->GetObject().FindBelow("Friend")->GetComponent<ClipPlayer>()->IsPlaying("Wave"),
+                  booth->GetObject().IsBelow(*middle));
 }
 
 TEST_F(MainMenuTest, ABoothThatIsStoppedOnItsWayComesToTheMiddleAndDoesntOpen) {
