@@ -143,7 +143,7 @@ void BakingConventionnalStepView::OnNotify(ISubject& subject, const Value& args)
 
 void BakingConventionnalStepView::OnTimerSet() {
     PutDessertIntoOven();
-    Afterimage::LeaveOf(m_SelectedOvenCloseUp->GetObject()); // it has fewer things on it than the whole oven
+    Afterimage::Leave(); // the whole oven reaches higher than its close-up
     DisplayView(eZoomView::ZOOM_OUT);
     PausePrompt(); // there is nothing left to ask for
     m_SelectedOven->Init(GetRecipeStep()->BakeDuration());
