@@ -5,6 +5,9 @@
 #include "engine/data/Describe.h"
 #include "gameui/buttons/UIButton.h"
 
+#include <algorithm>
+#include <utility>
+
 void AutomaticBlender::Describe(Engine::Class<AutomaticBlender>& type) {
     type.Base<BlenderBase>().Field("blendingButton", &AutomaticBlender::m_BlendingButton).Needed();
     type.Field("runOnTime", &AutomaticBlender::m_RunOnTime);
@@ -32,8 +35,8 @@ void AutomaticBlender::OnNotify(ISubject& subject, const Engine::Value& args) {
         m_IsHeld = true;
         OnBlend();
     } else if (button.IsFired(subject, args) || button.IsCanceled(subject, args) || button.IsUp(subject, args)) {
-        m_IsHeld = false;
-        m_TimeToRunOn = m_RunOnTime;
+        // Each tap counts, also of a child who taps faster than it stops.
+        if (std::exchange(m_IsHeld, false)) m_TimeToRunOn = std::max(m_TimeToRunOn, 0.0f) + m_RunOnTime;
         StopIfDone();
     }
 }
