@@ -13,6 +13,7 @@
 #include "cooking/transfer/BowlTransferController.h"
 #include "cooking/transfer/BowlTransferRecipeStep.h"
 #include "engine/graphics/renderers/Camera.h"
+#include "engine/graphics/renderers/ParticleSystem.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
 #include "graphics/sprites/ZuvekSprite.h"
@@ -114,6 +115,7 @@ TEST_F(StirringTest, TenTurnsEitherWayFinishTheBatterWhenTheFingerLetsGo) {
     Open("BatterBowl");
     Grab();
     Turn(5);
+    EXPECT_NE(Tool().GetObject().FindBelow("Drops")->GetComponent<ParticleSystem>()->GetStartColor(), Color::White);
     Turn(-4.5f);
     EXPECT_NEAR(Tool().MixedRatio(), 0.95f, 0.02f);
     EXPECT_LT(Distance(PlaceOf("Handle"), m_Middle), 150.0f);
