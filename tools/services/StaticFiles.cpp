@@ -48,6 +48,7 @@ void StaticFiles::Answer(const httplib::Request& request, httplib::Response& ans
         answer.status = 404;
         return;
     }
+    answer.set_header("Cache-Control", "no-cache"); // a changed file, and a fault, are seen at once
     if (m_Faults.files != Faults::Files::NoHeader)
         answer.set_header("Last-Modified",
                           DateTime::FromUnixSeconds(double(facts.st_mtime)).Format("ddd, dd MMM yyyy HH:mm:ss GMT"));
