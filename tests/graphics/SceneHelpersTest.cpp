@@ -7,6 +7,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/data/Template.h"
 #include "engine/developer/DeveloperOverlay.h"
+#include "engine/graphics/device/Screen.h"
 #include "graphics/animations/ZuvekAnimation.h"
 #include "graphics/colour/DynamicColorRamp.h"
 #include "graphics/effects/GrayscaleContrast.h"
@@ -88,6 +89,13 @@ TEST_F(SceneHelpersTest, WhatIsSwitchedSoftlyFadesAndLeavesNothingBehind) {
         EXPECT_EQ(At(0, 0), isActive ? "255 255 255 255" : "0 0 0 255");
         EXPECT_FALSE(Scenes::FindObject("Afterimage"));
     }
+    square.SetActive(false);
+    Step();
+    Screen::SetSize(128, 64);
+    Step();
+    const Image wider = Picture::Get()->ReadImage();
+    EXPECT_GT(wider.GetPixel(120, 32).g, 0.3f);
+    EXPECT_EQ(wider.GetPixel(120, 32), wider.GetPixel(8, 32)) << "a strip stands out";
 }
 
 TEST_F(SceneHelpersTest, TheGreyViewComesAndGoes) {

@@ -81,12 +81,11 @@ void Afterimage::Leave(Rect pixels) {
     camera.SetDepth(DEPTH);
 
     auto& image = object.AddComponent<Afterimage>();
-    image.m_Pixels = {left, bottom, right - left, top - bottom};
+    image.m_Place = {left / width, bottom / height, (right - left) / width, (top - bottom) / height};
     image.m_Picture = std::make_shared<RenderTexture>(int(right - left), int(top - bottom));
     image.m_Material = std::make_shared<Material>(Shader::Find("Sprite"));
     image.m_Material->SetTexture(shown);
-    Draw(*image.m_Picture, {0, 0, right - left, top - bottom}, *image.m_Material,
-         {left / width, bottom / height, (right - left) / width, (top - bottom) / height}, 1.0f);
+    Draw(*image.m_Picture, {0, 0, right - left, top - bottom}, *image.m_Material, image.m_Place, 1.0f);
     image.m_Material->SetTexture(image.m_Picture);
 }
 
@@ -96,5 +95,8 @@ void Afterimage::OnUpdate() {
 }
 
 void Afterimage::OnCameraRendered() {
-    Draw(*Picture::Get(), m_Pixels, *m_Material, {0, 0, 1, 1}, m_Alpha);
+    RenderTexture& shown = *Picture::Get();
+    const float width = float(shown.GetWidth()), height = float(shown.GetHeight());
+    Draw(shown, {m_Place.x * width, m_Place.y * height, m_Place.width * width, m_Place.height * height}, *m_Material,
+         {0, 0, 1, 1}, m_Alpha);
 }

@@ -31,7 +31,7 @@ private:
 
     std::shared_ptr<Engine::RenderTexture> m_Picture;
     std::shared_ptr<Engine::Material> m_Material;
-    Engine::Rect m_Pixels;
+    Engine::Rect m_Place; // in shares of the screen, whose size may change meanwhile
     float m_Alpha = 1.0f;
 };
 
