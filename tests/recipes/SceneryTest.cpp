@@ -42,18 +42,21 @@ TEST_F(SceneryTest, TheClothGlidesOverAndTheJarsFadeAway) {
     EXPECT_TRUE(third.GetComponentsInChildren<Scenery>(Inactive::LeftOut).empty());
 }
 
-TEST_F(SceneryTest, AnItemThatStaysInItsPlaceTakesItsNewSizeLittleByLittle) {
+TEST_F(SceneryTest, AnItemTakesANearPlaceAndItsNewSizeLittleByLittle) {
     auto& item = *RecipeAssetsLoader::LoadAssetItem<RecipeItem>("Thing", "RecipeItem");
     auto& stage = SceneObject::Create("Stage").AddComponent<StepItemPositionner>();
     stage.RegisterItem(item);
-    item.SetupRecipeItem({}, {2, 2, 1}, true, true, true, true);
+    item.SetupRecipeItem({8, 0, 0}, {2, 2, 1}, true, true, true, true);
     stage.DisplayItems();
     const auto getSize = [&] { return item.GetTransform().GetLocalScale().x; };
+    const auto getPlace = [&] { return item.GetTransform().GetPosition().x; };
     StepSeconds(0.1f);
     EXPECT_GT(getSize(), 1.1f);
     EXPECT_LT(getSize(), 1.9f);
+    EXPECT_LT(getPlace(), 7.0f);
     StepSeconds(0.3f);
     EXPECT_EQ(getSize(), 2.0f);
+    EXPECT_EQ(getPlace(), 8.0f);
 }
 
 } // namespace

@@ -81,16 +81,17 @@ void StepItemPositionner::DisplayItem(RecipeItem& item) {
     }
     const Vector3 place = transform.GetPosition();
     transform.SetPosition({place.x, place.y, target.z});
+    const float way = Distance(transform.GetPosition(), target);
+    const float growth = Distance(transform.GetLocalScale(), item.DisplayScale());
+    const float moving = way > 0.0f ? std::max(way / m_ItemMovementVelocity, LEAST_TIME) : 0.0f;
+    const float scaling = growth > 0.0f ? std::max(moving, LEAST_TIME) : 0.0f;
     Tweens::Move(object, {.position = target,
-                          .speed = m_ItemMovementVelocity,
+                          .time = moving,
                           .easeType = Ease::QuadInOut,
                           .onComplete = "OnDisplayItemCompleted",
                           .onCompleteTarget = &GetObject(),
                           .onCompleteParams = &item});
-    const float leastTime = Distance(transform.GetLocalScale(), item.DisplayScale()) > 0.0f ? LEAST_SCALING_TIME : 0.0f;
-    const float seconds = Distance(transform.GetPosition(), target) / m_ItemMovementVelocity;
-    Tweens::Scale(object,
-                  {.scale = item.DisplayScale(), .time = std::max(seconds, leastTime), .easeType = Ease::QuadInOut});
+    Tweens::Scale(object, {.scale = item.DisplayScale(), .time = scaling, .easeType = Ease::QuadInOut});
     AudioManager& audio = AudioManager::Instance();
     if (item.ItemState() != RecipeItem::eItemState::DISPLAYED && m_ItemAppearSFX &&
         !audio.IsSFXPlaying(m_ItemAppearSFX))

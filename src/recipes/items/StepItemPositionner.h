@@ -24,7 +24,7 @@ public:
     static constexpr float ITEM_HIDDEN_BUFFER = 10.0f;      // beyond an item's own extent
     static constexpr float ITEM_MOVEMENT_VELOCITY = 650.0f; // units a second
     static constexpr float ITEM_DEFAULT_OFFSET = 200.0f;    // of an item that shows nothing
-    static constexpr float LEAST_SCALING_TIME = 0.25f;      // seconds, however near its new place is
+    static constexpr float LEAST_TIME = 0.25f;              // seconds, however near an item's new place or size is
 
     eStates GetCurrentState() const { return m_CurrentState; }
     void SetItemMovementVelocity(float velocity) { m_ItemMovementVelocity = velocity; }
