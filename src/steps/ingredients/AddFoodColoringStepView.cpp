@@ -2,7 +2,9 @@
 
 #include "audio/sound/AudioManager.h"
 #include "cooking/bowls/Bowl.h"
+#include "cooking/bowls/BowlContentController.h"
 #include "cooking/ingredients/FoodColoringIngredientObject.h"
+#include "cooking/mixtures/BowlContent.h"
 #include "core/loading/RecipeAssetsLoader.h"
 #include "core/pause/PauseManager.h"
 #include "engine/base/Time.h"
@@ -11,6 +13,7 @@
 #include "gameui/buttons/UIButton.h"
 #include "gameui/hints/HintAnimation.h"
 #include "gameui/hints/InactivityManager.h"
+#include "graphics/effects/Afterimage.h"
 #include "input/scrolling/ItemContainer.h"
 #include "input/scrolling/ScrollData.h"
 #include "input/scrolling/ScrollDataItem.h"
@@ -202,6 +205,8 @@ void AddFoodColoringStepView::ClearColoring() {
 // Drops that are still in the air count before the step's last actions copy the colour.
 void AddFoodColoringStepView::OnStepFinish() {
     ShowChoice(false);
+    if (const BowlContentController* content = m_Bowl ? m_Bowl->GetBowlContentController() : nullptr)
+        Afterimage::LeaveOf(content->CurrentBowlContent()->GetObject()); // its colour changes at once
     if (m_SelectedFoodColoringIngredient) {
         m_SelectedFoodColoringIngredient->StopSplash();
         m_SelectedFoodColoringIngredient->OnStepChange(); // its hand points no more
