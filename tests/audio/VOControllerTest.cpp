@@ -163,8 +163,14 @@ TEST_F(VOControllerTest, TheFriendSlidesInSpeaksAndGoesIdle) {
     const auto height = [&] { return clips->GetTransform().GetPosition().y; };
     StepSeconds(0.3f);
     EXPECT_GT(height(), -300.0f);
-    StepSeconds(0.5f);
-    EXPECT_EQ(height(), 100.0f);
+    Director().GetVOAnimation()->GetObject().FindChild("Shown")->GetTransform().SetPosition({0, 200, 0});
+    StepSeconds(0.2f);
+    for (int frame = 0; frame < 18; ++frame) {
+        const float before = height();
+        Step();
+        EXPECT_LT(height() - before, 30.0f) << "he leaps to a place that has moved meanwhile";
+    }
+    EXPECT_EQ(height(), 200.0f);
     EXPECT_EQ(Probes::Read("voice"), "A") << "the end of the slide doesn't cut the sentence";
     StepSeconds(0.7f);
     EXPECT_EQ(Probes::Read("voice"), "B");

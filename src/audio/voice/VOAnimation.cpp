@@ -5,6 +5,7 @@
 #include "core/singletons/CoreServices.h"
 #include "core/timing/InterpolationAnimation.h"
 #include "engine/animation/ClipPlayer.h"
+#include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/data/Template.h"
 #include "engine/scene/Layers.h"
@@ -44,10 +45,18 @@ void VOAnimation::OnUpdate() {
     if (!m_AssetAnimation->IsPlaying(m_CurrentAssetAnimationName)) PlayTransitionAnimation(m_ToAnimationName);
 }
 
-// The anchors move when the screen changes its shape.
+// The anchors move when the screen changes its shape, and with the cameras, also while he slides.
 void VOAnimation::OnLateUpdate() {
-    if (m_RestingAnchor && m_AssetAnimation)
-        m_AssetAnimation->GetTransform().SetPosition(m_RestingAnchor->GetPosition());
+    if (!m_Anchor || !m_AssetAnimation) return;
+    Vector3 place = m_Anchor->GetPosition();
+    if (m_OnSlideEnded) {
+        if (!PauseManager::Instance().IsPaused()) m_SlideTime += Time::Delta();
+        place = Lerp(m_SlideStart, place,
+                     InterpolationAnimation::GetInterpolationRatio(0.0f, DISPLAY_AND_HIDE_DURATION, m_SlideTime,
+                                                                   InterpolationAnimation::EaseInOutType::Quad));
+    }
+    m_AssetAnimation->GetTransform().SetPosition(place);
+    if (m_SlideTime >= DISPLAY_AND_HIDE_DURATION) StopSliding();
 }
 
 void VOAnimation::PlayAnimation(std::string_view animationName) {
@@ -94,17 +103,14 @@ void VOAnimation::PlayRepeatableVO() {
 // --- Sliding in and out
 
 void VOAnimation::StopSliding() {
-    if (m_CurrentAnimation) m_CurrentAnimation->StopAnimation(true);
+    if (const OnSlideEnded ended = std::exchange(m_OnSlideEnded, nullptr)) (this->*ended)();
 }
 
-void VOAnimation::SlideTo(const Transform& anchor, void (VOAnimation::*ended)(SceneObject&)) {
-    m_RestingAnchor = nullptr;
-    const Transform& place = m_AssetAnimation->GetTransform();
-    m_CurrentAnimation = &InterpolationAnimation::InterpolateObject(
-        m_AssetAnimation->GetObject(), anchor.GetPosition(), place.GetAngles(), place.GetLocalScale(),
-        DISPLAY_AND_HIDE_DURATION, InterpolationAnimation::EaseInOutType::Quad, {this, ended});
-    m_CurrentAnimation->SetLocal(false);
-    m_CurrentAnimation->StartAnimation();
+void VOAnimation::SlideTo(Transform& anchor, OnSlideEnded ended) {
+    m_Anchor = &anchor;
+    m_OnSlideEnded = ended;
+    m_SlideStart = m_AssetAnimation->GetTransform().GetPosition();
+    m_SlideTime = 0.0f;
 }
 
 void VOAnimation::Display() {
@@ -115,7 +121,7 @@ void VOAnimation::Display() {
         return;
     }
     m_AssetAnimation->GetObject().SetActive(true);
-    SlideTo(*m_DisplayedAnchor, &VOAnimation::OnDisplayed);
+    SlideTo(*m_DisplayedAnchor, &VOAnimation::DisplayEnded);
 }
 
 void VOAnimation::Hide(bool useTransition) {
@@ -125,7 +131,7 @@ void VOAnimation::Hide(bool useTransition) {
     if (!m_AssetAnimation) {
         HideEnded();
     } else if (useTransition) {
-        SlideTo(*m_HiddenAnchor, &VOAnimation::OnHidden);
+        SlideTo(*m_HiddenAnchor, &VOAnimation::HideEnded);
     } else {
         m_AssetAnimation->GetTransform().SetPosition(m_HiddenAnchor->GetPosition());
         HideEnded();
@@ -133,13 +139,13 @@ void VOAnimation::Hide(bool useTransition) {
 }
 
 void VOAnimation::DisplayEnded() {
-    m_RestingAnchor = m_DisplayedAnchor;
+    m_Anchor = m_DisplayedAnchor;
     m_OnDisplayingEnded.Raise();
     if (m_RepeatButton) m_RepeatButton->SetButtonEnabled(true);
 }
 
 void VOAnimation::HideEnded() {
-    m_RestingAnchor = m_HiddenAnchor;
+    m_Anchor = m_HiddenAnchor;
     m_CurrentAnimationName = m_ToAnimationName;
     PlayAssetAnimation(m_ToAnimationName, true);
     if (m_AssetAnimation) m_AssetAnimation->GetObject().SetActive(false);

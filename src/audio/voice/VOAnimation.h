@@ -15,7 +15,6 @@ class ClipPlayer;
 class Template;
 class Transform;
 } // namespace Engine
-class InterpolationAnimation;
 class UIButton;
 
 class VOAnimation : public SubjectObserver {
@@ -61,10 +60,10 @@ protected:
     Engine::Ref<Engine::ClipPlayer> m_AssetAnimation; // the friend
 
 private:
+    using OnSlideEnded = void (VOAnimation::*)();
+
     void StopSliding();
-    void SlideTo(const Engine::Transform& anchor, void (VOAnimation::*ended)(Engine::SceneObject&));
-    void OnDisplayed(Engine::SceneObject&) { DisplayEnded(); }
-    void OnHidden(Engine::SceneObject&) { HideEnded(); }
+    void SlideTo(Engine::Transform& anchor, OnSlideEnded ended);
 
     Engine::Ref<Engine::Transform> m_DisplayedAnchor, m_HiddenAnchor;
     std::shared_ptr<Engine::Template> m_AssetAnimationTemplate;
@@ -75,6 +74,8 @@ private:
 
     std::string m_CurrentAnimationName, m_ToAnimationName;
     std::string m_CurrentAssetAnimationName;
-    Engine::Ref<InterpolationAnimation> m_CurrentAnimation;
-    Engine::Ref<Engine::Transform> m_RestingAnchor; // none while he slides
+    Engine::Ref<Engine::Transform> m_Anchor; // where he is, or slides to
+    OnSlideEnded m_OnSlideEnded = nullptr;   // only while he slides
+    Engine::Vector3 m_SlideStart;
+    float m_SlideTime = 0.0f;
 };
