@@ -173,14 +173,21 @@ TEST_F(FryingTest, DarkBreadStaysDarkInThePan) {
     }
 }
 
-TEST_F(FryingTest, BothOvensAreWonBySlowHandsAndByQuickOnes) {
+TEST_F(FryingTest, BothOvensAreWonBySlowHandsAndByQuickOnesButNotByHammering) {
     for (const char* oven : {"StoneOven", "BigStoneOven"})
-        for (const std::string rest : {"1", "0.35", "0.15"}) {
+        for (const auto& [rest, end] : {std::pair<std::string, const char*>{"1", "Finished"},
+                                        {"0.35", "Finished"},
+                                        {"0.15", "Finished"},
+                                        {"0.1", "WaitingForReset"}}) {
             SCOPED_TRACE(oven + (" " + rest));
             PlayOven(oven);
-            for (int blow = 0; blow < 20 && Probes::Read("phase") != "Finished"; ++blow)
+            const auto isOver = [] {
+                const std::string phase = Probes::Read("phase");
+                return phase == "Finished" || phase == "WaitingForReset";
+            };
+            for (int blow = 0; blow < 20 && !isOver(); ++blow)
                 Act("blow " + rest);
-            EXPECT_EQ(Probes::Read("phase"), "Finished");
+            EXPECT_EQ(Probes::Read("phase"), end);
             Leave("QUIT_STEP");
         }
 }
