@@ -14,7 +14,7 @@ std::string ThreadingRecipeStep::GetIngredientText() const {
 }
 
 void ThreadingRecipeStep::Check(StepCheck& check) const {
-    check.Speaks({}, {"FULL"});
+    check.Speaks({"Thread", "FULL"}, {"FULL"});
     if (RetrieveComponentIDByTag(SKEWER_RECIPE_ITEM_TAG).empty()) check.Fault("it has no component tagged 'Skewer'");
     if (!TrayData()) check.Fault("it has no tray");
 }

@@ -96,6 +96,8 @@ void ThreadingStepView::CountPieces() {
 void ThreadingStepView::UpdateNextButtonState() {
     const bool isFull = m_ThreadController->ThreadingLaceIsFull();
     isFull ? ShowNextButton() : HideNextButton();
+    if (const char* prompt = isFull ? FULL_VO_KEY : THREAD_VO_KEY; GetStep()->CurrentPromptKey() != prompt)
+        GetStep()->SetCurrentPromptKey(prompt);
     if (m_Hint) m_Hint->SetActive(!isFull);
     for (const auto& lace : m_ThreadController->ThreadingLaces())
         if (m_HintEnd && !lace->ThreadingLaceFull())

@@ -24,6 +24,7 @@ private:
 class ThreadingStepView : public RecipeStepView<ThreadingRecipeStep> {
 public:
     static void Describe(Engine::Class<ThreadingStepView>& type);
+    static constexpr const char* THREAD_VO_KEY = "Thread";
     static constexpr const char* FULL_VO_KEY = "FULL";
 
 protected:
