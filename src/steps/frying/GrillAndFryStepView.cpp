@@ -330,7 +330,7 @@ bool GrillAndFryStepView::PlayPromptVO(std::string_view promptVOKey) {
 
 void GrillAndFryStepView::EnableCrankHintAndPrompt(bool enable) {
     EnableHintAnimation(CustomSceneSetup().HintCrank(), enable);
-    EnablePrompt("FLIP", enable);
+    enable ? ResumePrompt() : PausePrompt(); // the prompt to let go has just told of the flip, too
 }
 
 void GrillAndFryStepView::EnableDragToGrillHintAndPrompt(bool enable) {
