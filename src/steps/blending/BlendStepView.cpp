@@ -127,6 +127,12 @@ void BlendStepView::OnReadyToBlend(SceneObject&) {
     ResumePrompt();
 }
 
+// While it blends, "hold it" could come just when the player must let go.
+bool BlendStepView::PlayPromptVO(std::string_view promptVOKey) {
+    return m_CurrentBlenderBase && m_CurrentBlenderBase->GetCurrentState() == BlenderBase::eState::IDLE &&
+           RecipeStepView::PlayPromptVO(promptVOKey);
+}
+
 void BlendStepView::StopMounting() {
     if (m_MountBlenderOnBaseAnimation) m_MountBlenderOnBaseAnimation->StopAnimation(false);
 }

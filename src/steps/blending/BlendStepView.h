@@ -38,6 +38,7 @@ protected:
     virtual void MountBlenderOnBase();
     virtual void OnMountCompleted(Engine::SceneObject& jar);
     virtual void OnSuccess();
+    bool PlayPromptVO(std::string_view promptVOKey) override;
 
     void OnStepChanged() override;
     void OnPreviousStep() override;
