@@ -96,9 +96,23 @@ void CheckUse(const Paths& folders, const Texts& texts, Faults& faults) {
         if (!unused.IsNamed(key)) faults.Add("XML/LocalizedStrings/EN", "nobody uses the text '" + key + "'");
 }
 
+// What the game's parts save while they are asked lies in a folder of this run alone, and goes with it: no player's
+// saves are touched, nor read.
+class OwnSaves final {
+public:
+    OwnSaves() { Folders::UseForAll(m_Folder); }
+    ~OwnSaves() { Files::DeleteTree(m_Folder); }
+
+private:
+    char m_Pattern[32] = "/tmp/tavrin-check-XXXXXX";
+    std::string m_Folder =
+        mkdtemp(m_Pattern) ? m_Pattern : throw std::runtime_error("No temporary folder can be made.");
+};
+
 } // namespace
 
 int main(int count, char** arguments) {
+    const OwnSaves saves;
     Log::SetQuiet(true);
     FrameLoop loop;
     RegisterGame();
