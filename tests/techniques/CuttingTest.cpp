@@ -94,16 +94,15 @@ TEST_F(CuttingTest, ACutWithoutALengthIsDone) {
 }
 
 TEST_F(CuttingTest, EachCutEndsOnceThoughItsEndCancelsTheFinger) {
-    const std::pair<const char*, std::vector<int>> cases[] = {{"Knife", {1, 2, 3}}, {"SuperKnife", {3}}};
-    for (const auto& [name, cutsAfterStroke] : cases) {
+    for (const char* name : {"Knife", "SuperKnife"}) {
         m_Ear.notices.clear();
         BeginApple(name);
-        for (const int cuts : cutsAfterStroke) {
+        for (int cut = 1; cut <= 3; ++cut) {
             Press({0, 100});
             Move({0, -200});
             StepSeconds(1.5f);
             Lift();
-            EXPECT_EQ(m_Ear.Count(KnifeEvent::TargetReached), cuts) << name;
+            EXPECT_EQ(m_Ear.Count(KnifeEvent::TargetReached), cut) << name;
         }
         EXPECT_EQ(m_Ear.Count(SlicingEvent::SECTION_STARTED), 3);
         EXPECT_EQ(m_Ear.Count(SlicingEvent::SECTION_FINISHED), 2);
@@ -114,19 +113,27 @@ TEST_F(CuttingTest, EachCutEndsOnceThoughItsEndCancelsTheFinger) {
 }
 
 TEST_F(CuttingTest, AStrokeThatComesBeforeTheKnifeIsBackCutsToo) {
-    BeginApple("Knife");
-    Draw({{0, 100}, {0, -200}});
-    Draw({{0, 100}, {0, -200}}); // over before the first cut is
-    for (int frame = 0; frame < 100 && m_Ear.Count(KnifeEvent::TargetReached) < 2; ++frame)
-        Step();
-    Press({0, 100}); // on the way to the last cut, and still down when that begins
-    for (int part = 1; part <= 10; ++part) {
-        Move({0, 100.0f - 30.0f * float(part)});
-        StepSeconds(0.05f);
+    for (const char* name : {"Knife", "SuperKnife"}) {
+        SCOPED_TRACE(name);
+        m_Ear.notices.clear();
+        BeginApple(name);
+        Draw({{0, 100}, {0, -200}});
+        Draw({{0, 100}, {0, -200}}); // over before the first cut is
+        for (int frame = 0; frame < 100 && m_Ear.Count(KnifeEvent::TargetReached) < 2; ++frame)
+            Step();
+        Press({0, 100}); // on the way to the last cut, and still down when that begins
+        Move({0, -30});
+        StepSeconds(1.0f);
+        EXPECT_NEAR(m_Knife->CuttingRatio(), 0.5f, 0.01f);
+        for (int part = 1; part <= 6; ++part) {
+            Move({0, -30.0f - 30.0f * float(part)});
+            StepSeconds(0.05f);
+        }
+        Lift();
+        StepSeconds(1.0f);
+        EXPECT_EQ(m_Ear.Count(SlicingEvent::SEQUENCE_FINISHED), 1);
+        DestroyNow(&m_Apple->GetObject());
     }
-    Lift();
-    StepSeconds(1.0f);
-    EXPECT_EQ(m_Ear.Count(SlicingEvent::SEQUENCE_FINISHED), 1);
 }
 
 TEST_F(CuttingTest, TheMarkVanishesBehindTheKnife) {

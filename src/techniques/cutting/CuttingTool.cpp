@@ -24,8 +24,7 @@ void CuttingTool::Describe(Class<CuttingTool>& type) {
         .Field("useSFXPerCut", &CuttingTool::m_UseSFXPerCut)
         .Field("sfxPerCut", &CuttingTool::m_SFXPerCut)
         .Field("autoCompleteRatio", &CuttingTool::m_AutoCompleteRatio)
-        .Field("autoCompleteSlicingVelocity", &CuttingTool::m_AutoCompleteSlicingVelocity)
-        .Field("cutsPerStroke", &CuttingTool::m_CutsPerStroke);
+        .Field("autoCompleteSlicingVelocity", &CuttingTool::m_AutoCompleteSlicingVelocity);
 }
 
 void CuttingTool::OnStarted() {
@@ -48,7 +47,6 @@ void CuttingTool::SetTouchable(bool isTouchable) {
     if (isTouchable) return;
     m_EarlyStroke.reset();
     m_IsWaitingForFinger = false;
-    m_CutsOfStroke = 0;
 }
 
 void CuttingTool::EnableAppliance(bool isEnabled) {
@@ -67,8 +65,7 @@ void CuttingTool::StartSlicing(Vector3 target) {
     m_DistanceToTarget = Distance(m_StartPosition.XY(), target.XY());
     Reset();
     m_IsWaitingForFinger = true;
-    if (m_CutsOfStroke > 0) NotifyObservers(eCuttingEvents::ToolTouchBegan); // nobody has to be shown how
-    if (m_CutsOfStroke > 0 || m_DistanceToTarget <= 0.0f) AutoCompleteCut();
+    if (m_DistanceToTarget <= 0.0f) AutoCompleteCut();
 }
 
 void CuttingTool::Reset() {
@@ -180,7 +177,6 @@ void CuttingTool::MoveTowardsTarget(float ratio) {
         NotifyObservers(eCuttingEvents::ToolMoved);
     } else {
         m_IsSlicing = m_IsAutoCompleting = m_IsWaitingForFinger = false;
-        m_CutsOfStroke = (m_CutsOfStroke + 1) % std::max(m_CutsPerStroke, 1);
         NotifyObservers(eCuttingEvents::TargetReached);
         PlayEndOfCutSFX();
     }

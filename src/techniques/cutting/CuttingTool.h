@@ -90,7 +90,6 @@ private:
     int m_SFXPerCut = 1;
     float m_AutoCompleteRatio = 1.0f; // let go beyond it, the knife finishes by itself
     float m_AutoCompleteSlicingVelocity = AUTO_COMPLETE_SLICING_VELOCITY;
-    int m_CutsPerStroke = 1; // the others follow by themselves
 
     Engine::Vector3 m_StartPosition, m_TargetPosition;
     float m_DistanceToTarget = 0.0f;
@@ -101,7 +100,6 @@ private:
     std::optional<EarlyStroke> m_EarlyStroke;
     bool m_IsWaitingForFinger = false; // or following it
     bool m_IsAutoCompleting = false;
-    int m_CutsOfStroke = 0; // that the present one has made
     bool m_IsPlayingSLicingSFX = false;
     int m_SFXPlayCount = 0;
     float m_SFXIterator = SFX_RATIO_THRESHOLD; // of the cut, from one random sound to the next

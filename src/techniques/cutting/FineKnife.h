@@ -1,5 +1,6 @@
 #pragma once
-// The sharp knife: it is wherever the finger has pushed it, at once.
+// The sharp knife: it is wherever the finger has pushed it, at once. Only after a stroke that came early it has to
+// glide.
 
 #include "techniques/cutting/CuttingTool.h"
 
@@ -8,6 +9,7 @@ public:
     static void Describe(Engine::Class<FineKnife>& type);
 
 protected:
+    void OnUpdate() override;
     void OnToolTouchMoved() override;
     void OnToolTouchEnded() override;
 };
