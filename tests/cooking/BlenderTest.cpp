@@ -2,14 +2,12 @@
 
 #include "config/ConfigurationManager.h"
 #include "cooking/bowls/Bowl.h"
-#include "cooking/tools/blenders/AutomaticBlender.h"
 #include "cooking/tools/blenders/BlenderLayer.h"
 #include "cooking/tools/blenders/BlenderLayerController.h"
 #include "cooking/tools/blenders/IceBlenderContentController.h"
 #include "cooking/tools/blenders/ManualBlender.h"
 #include "core/loading/RecipeAssetsLoader.h"
 #include "engine/graphics/renderers/MeshRenderer.h"
-#include "gameui/buttons/UIButton.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "input/gestures/CrankingBehaviour.h"
 
@@ -101,24 +99,6 @@ TEST_F(BlenderTest, IceIsCrushedIntoWaterOnceHoweverOftenItsStepEnds) {
     content.OnStepChanged();
     EXPECT_EQ(bowl.CurrentIngredientsInBowl(), (Bowl::Amounts{{"IceWater", 500.0f}}));
     EXPECT_EQ(Manager().GetRecipeCategoryMaxQuantity(BakingEnums::eIngredientCategory::LIQUID), 500.0f);
-}
-
-TEST_F(BlenderTest, TwoTapsOnTheButtonAreEnoughHoweverQuick) {
-    for (const float pause : {0.2f, 2.0f}) {
-        Play("<Component name='Jar' templateName='DoughJar' type='BOWL'/>",
-             "<Cook><components><component name='Jar'/></components></Cook>");
-        auto& blender = *RecipeAssetsLoader::LoadAssetItem<AutomaticBlender>("FoodProcessor", "ApplianceTool");
-        blender.EnableAppliance(true);
-        auto& button = *blender.GetComponentInChildren<UIButton>(Inactive::Included);
-        for (int tap = 0; tap < 2; ++tap) {
-            button.OnButtonDown();
-            StepSeconds(0.1f);
-            button.OnButtonFire();
-            StepSeconds(pause);
-        }
-        StepSeconds(3.0f);
-        EXPECT_EQ(blender.GetCurrentState(), SUCCESS) << pause;
-    }
 }
 
 TEST_F(BlenderTest, TimesFromAfarCount) {

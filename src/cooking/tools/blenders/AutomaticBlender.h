@@ -1,5 +1,5 @@
 #pragma once
-// A blender that runs for as long as its button is held, and a little longer. Its step's screen owns it.
+// A blender that runs for as long as its button is held. Its step's screen owns it.
 
 #include "cooking/tools/blenders/BlenderBase.h"
 
@@ -18,10 +18,5 @@ protected:
     void OnUpdate() override;
 
 private:
-    void StopIfDone();
-
     Engine::Ref<UIButton> m_BlendingButton;
-    float m_RunOnTime = 0.0f; // seconds, for those who only tap
-    float m_TimeToRunOn = 0.0f;
-    bool m_IsHeld = false;
 };
