@@ -36,8 +36,9 @@ protected:
                  "<Component name='Bowl' templateName='DipBowl' type='RECIPE_ITEM'/>",
              step + "<Cook/>");
     }
-    static std::string Grilling() {
-        return "<GrillAndFry timer='4' flippingBeginningTime='2'><components><component name='Dish' "
+    static std::string Grilling(const std::string& timer = "4") {
+        return "<GrillAndFry stepNickName='BreadGrillingStep' timer='" + timer +
+               "' flippingBeginningTime='2'><components><component name='Dish' "
                "tag='GrilledObject'/><component name='Tongs' tag='TongsObject'/></components>"
                "<Appliances><Appliance name='FryPlate'/></Appliances></GrillAndFry>";
     }
@@ -139,6 +140,14 @@ TEST_F(FryingTest, FoodThatWantsTwoFlipsGetsBoth) {
     Act("carry press 2.5 lift 0.5 circle 0.6 press 2.5 lift 0.5 circle 0.6 press 2.5 lift 0.5 serve");
     Settle();
     EXPECT_EQ(Top(), "COOK");
+}
+
+TEST_F(FryingTest, ToastThatIsTakenOffAtTheBellIsGoldenOnBothSides) {
+    PlayWith("StuffedFrenchToast", Grilling("10"));
+    Act("carry press 2.6 lift 0.5 circle 0.6 press 2.6 lift 0.5");
+    ASSERT_EQ(Probes::Read("phase"), "ToPlate");
+    for (const char* slice : {"Bottom", "Top"})
+        EXPECT_TRUE(Toast().GetObject().FindBelow(slice)->FindBelow("Golden")->IsActive()) << slice;
 }
 
 TEST_F(FryingTest, ADishOfTheWrongKindIsNamedAndLocksNobodyIn) {

@@ -159,6 +159,7 @@ void GrillAndFryStepView::UpdateCompletionRatio() {
         if (m_GrillState == COOKED || !IsSideCooked()) return;
         m_GrillState = COOKED;
         PlayOnce(m_SFXCooked);
+        GetFood()->OnSideCooked();
         HasFlipsLeft() ? EnableReleaseToFlipHintAndPrompt(true) : EnableReleaseToDragToPlateHintAndPrompt(true);
     } else if (m_GrillState == IDLE_ABOVE_GRILL) {
         m_GrillingTimeElapsed = std::max(m_GrillingTimeElapsed - Time::Delta(), 0.0f);

@@ -31,6 +31,7 @@ public:
     virtual int GetTotalNumberOfFlip() const = 0;
     // Whenever its lower side is further done than before; it burns at 1.
     virtual void OnGrilling(float ratio) = 0;
+    virtual void OnSideCooked() = 0; // the lower one
     virtual void OnFailing() = 0;
     // Once, when the grill is known: above this ratio it is overdone.
     virtual void SetCookThreshold(float threshold) = 0;

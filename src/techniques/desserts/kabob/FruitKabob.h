@@ -31,6 +31,7 @@ public:
     int GetTotalNumberOfFlip() const override { return m_TotalNumberOfFlipToDo; }
     void OnGrilling(float ratio) override;
     void OnFlipping() override;
+    void OnSideCooked() override {}
     void OnFailing() override {}
     void OnReset() override;
     // That of its pieces; the wood keeps its own.

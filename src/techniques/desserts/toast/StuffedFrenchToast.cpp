@@ -158,6 +158,10 @@ void StuffedFrenchToast::OnGrilling(float ratio) {
     m_BottomGrilledBread->ChangeAlpha(Clamp01((ratio - m_ApplianceBasedRatioLimit) / m_ApplianceBasedRatioLimit));
 }
 
+void StuffedFrenchToast::OnSideCooked() {
+    m_BreadSliceBottom->SetGrilled(true);
+}
+
 // Mirrored half way through its turn, the top slice stays on top: the two exchange their looks.
 void StuffedFrenchToast::OnFlipping() {
     ++m_CurrentNumberOfFlipDone;

@@ -31,7 +31,7 @@ public:
     static constexpr const char* GRILLING_TOOL = "GrillingTool";
     static constexpr const char* FRY_PLATE = "FryPlate";
     static constexpr const char* FRY_PLATE_UPGRADE = "FryPlateUpgrade";
-    static constexpr float FRY_PLATE_RATIO = 0.7f, FRY_PLATE_UPGRADE_RATIO = 0.5f; // above which a side browns
+    static constexpr float FRY_PLATE_RATIO = 0.7f, FRY_PLATE_UPGRADE_RATIO = 0.5f; // above which a side gets marks
     static constexpr float ICING_DISPLACEMENT_POSITION = -40.5f;
     static constexpr Engine::Vector3 ROTATION_BOX_COLLIDER_SIZE = {5000.0f, 5000.0f, 1.0f};
 
@@ -54,6 +54,7 @@ public:
     int GetCurrentNumberOfFlipDone() const override { return m_CurrentNumberOfFlipDone; }
     int GetTotalNumberOfFlip() const override { return m_TotalNumberOfFlipToDo; }
     void OnGrilling(float ratio) override;
+    void OnSideCooked() override;
     void OnFailing() override { ShowBurnt(true); }
     void SetCookThreshold(float threshold) override {}
     void ForceBackToPlate() override;
