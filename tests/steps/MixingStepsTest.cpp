@@ -141,6 +141,25 @@ TEST_F(StirringTest, TheElectricMixerCountsEachTurnOneAndAHalf) {
     EXPECT_NEAR(Tool().TotalAngle() - before, 6 * 360.0f, 40.0f);
 }
 
+TEST_F(StirringTest, AToolThatComesToARestingFingerDoesNotLeapWhenItStirs) {
+    for (const char* tool : {"MixingTool", "AutomaticMixingTool"}) {
+        SCOPED_TRACE(tool);
+        Open("BatterBowl", tool);
+        StepSeconds(3);
+        const Vector2 finger = PlaceOf("Handle") + Vector2(90, 20);
+        const Transform& handle = Scenes::FindObject("Handle")->GetTransform();
+        Press(finger);
+        StepSeconds(1);
+        const Vector2 place = handle.GetPosition().XY();
+        const float tilt = handle.GetLocalAngles().z;
+        Move(finger + Vector2(1, 0));
+        EXPECT_LT(Distance(handle.GetPosition().XY(), place), 2.0f);
+        EXPECT_NEAR(std::remainder(handle.GetLocalAngles().z - tilt, 360.0f), 0.0f, 1.0f);
+        Lift();
+        GoHome();
+    }
+}
+
 TEST_F(StirringTest, SixteenTurnsBlowTheBowlUpAndItIsWholeAgainEachTime) {
     Open("BurstingBowl");
     Bowl& bowl = GetBowl("Bowl");

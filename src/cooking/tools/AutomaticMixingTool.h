@@ -13,4 +13,5 @@ protected:
     void OnMixing(float deltaAngle, float deltaTime) override {
         if (deltaTime > 0.0f) Stir(deltaAngle * SPEED_MULTIPLIER, deltaTime);
     }
+    void TiltHandle() override {}
 };

@@ -135,6 +135,9 @@ void MixingTool::TakeToFingerInMixture() {
     if (isInMixture) {
         m_TouchableObject->SetDraggingOffset({});
         Afterimage::LeaveOf(m_ToolSprite->GetObject());
+        GetHandle().SetPosition(finger);
+        KeepHandleInside(GetAngle(finger));
+        TiltHandle();
     }
     m_LastAngle = GetAngle(isInMixture ? finger : GetHandle().GetPosition());
 }
@@ -188,9 +191,7 @@ void MixingTool::KeepHandleInside(float angle) {
 
 void MixingTool::OnMixing(float deltaAngle, float deltaTime) {
     Stir(deltaAngle, deltaTime);
-    const float size = std::max(m_Mixture->GetHighestVolumeSize(), MIN_MIXING_MOVEMENT_THRESHOLD);
-    m_MaxMixingDistance = size - MAX_MIXING_MOVEMENT_THRESHOLD;
-    if (m_Tilt && m_MixtureVolume) TiltHandle();
+    TiltHandle();
 }
 
 void MixingTool::Stir(float deltaAngle, float deltaTime) {
@@ -199,7 +200,10 @@ void MixingTool::Stir(float deltaAngle, float deltaTime) {
 }
 
 void MixingTool::TiltHandle() {
-    const float side = (m_MixtureVolume->Level().GetPosition().x - GetHandle().GetPosition().x) / m_MaxMixingDistance;
+    if (!m_Tilt || !m_MixtureVolume) return;
+    const float reach =
+        std::max(m_Mixture->GetHighestVolumeSize(), MIN_MIXING_MOVEMENT_THRESHOLD) - MAX_MIXING_MOVEMENT_THRESHOLD;
+    const float side = (m_MixtureVolume->Level().GetPosition().x - GetHandle().GetPosition().x) / reach;
     const float tilt = Lerp(0.0f, MAX_TILTING_ANGLE, std::abs(side));
     GetHandle().SetLocalAngles({GetHandle().GetLocalAngles().XY(), side >= 0.0f ? tilt : -tilt});
 }

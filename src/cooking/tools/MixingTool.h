@@ -73,6 +73,7 @@ protected:
     virtual void ApplyShader();
     virtual void AddTotalAngle(float angle);
     virtual void OnMixing(float deltaAngle, float deltaTime);
+    virtual void TiltHandle(); // further out it leans more
 
     // The handle stays in the mixture, and what it has swept is mixed. False if it hasn't turned.
     bool FollowHandle();
@@ -83,7 +84,6 @@ private:
     Engine::Transform& GetHandle() const;
     void TakeToFingerInMixture();
     void KeepHandleInside(float angle);
-    void TiltHandle();
 
     Engine::Vector3 m_MixingOffset; // z: in front of the mixture. x and y: the way out of the bowl
     float m_OffSetFromBorder = 0.0f;

@@ -170,6 +170,10 @@ void MixingToolController::OnNotify(ISubject& subject, const Value& args) {
     const auto* event = args.Get<eMixingEvent>();
     if (!event || &subject != m_MixingTool.Get()) return;
     switch (*event) {
+    case eMixingEvent::MixingBegan:
+        StopMixingSounds();
+        UpdateFadeAnchorOnTool(); // it has come to the finger
+        break;
     case eMixingEvent::Mixing:
         OnMixing();
         break;
