@@ -410,7 +410,7 @@ TEST_F(MixingStepsTest, ThreeSpoonfulsFillThreeWellsAndNoneTwice) {
     Move(placeOf("Left"));
     Lift();
     StepSeconds(1);
-    Drag(home, placeOf("Back")); // while the spoon still tips
+    Drag(home, mould.GetTransform().GetPosition().XY()); // between the wells, while the spoon still tips
     StepSeconds(8);
     EXPECT_EQ(countRings(), 2);
     EXPECT_FALSE(mould.GetObject().FindChild("Right")->FindBelow("Ring")->IsActive());
