@@ -54,7 +54,9 @@ TEST_F(BlenderTest, AJarThatWasFullShowsNewLayersOnceOldOnesHaveLeft) {
     const auto& stack = *bowl.GetComponentInChildren<BlenderLayerController>(Inactive::Included);
     Put(bowl, "Kiwi", 4);
     Put(bowl, "Pear", 1);
-    StepSeconds(0.6f);
+    StepSeconds(0.9f);
+    EXPECT_EQ(FrameOf(stack.Layers()[0]), "") << "the slices are still falling";
+    StepSeconds(0.2f);
     EXPECT_EQ(FrameOf(stack.Layers()[0]), "Layer1");
     StepSeconds(3.0f);
     EXPECT_EQ(FrameOf(stack.Layers()[3]), "Layer4");

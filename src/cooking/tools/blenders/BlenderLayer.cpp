@@ -13,6 +13,7 @@ using namespace Engine;
 
 void BlenderLayer::Describe(Class<BlenderLayer>& type) {
     type.Base<SpecialIngredient>()
+        .Field("fallTime", &BlenderLayer::m_FallTime)
         .Field("timeBetweenReveal", &BlenderLayer::m_TimeBetweenReveal)
         .Field("layerSprites", &BlenderLayer::m_LayerSprites)
         .Field("spriteNamePrefix", &BlenderLayer::m_SpriteNamePrefix)
@@ -52,6 +53,7 @@ void BlenderLayer::SetSpritesShown(bool isShown) {
 void BlenderLayer::OnDropped() {
     SpecialIngredient::OnDropped();
     m_IsRevealing = CountFrames() > 0;
+    m_Timer = -m_FallTime;
 }
 
 int BlenderLayer::CountFrames() const {

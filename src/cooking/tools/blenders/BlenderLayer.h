@@ -42,6 +42,7 @@ private:
     Sprites m_LayerSprites, m_HandedOverSprites;
     std::string m_SpriteNamePrefix;
     bool m_DissapearOnBlending = true;
+    float m_FallTime = 0.0f; // seconds; only then it begins to come to light
     float m_Timer = 0.0f;
     float m_SettlingSpeed = 0.0f; // at which what has fallen slips to the layer's middle; 0: it stays where it fell
     Engine::Ref<Engine::Transform> m_Settling;
