@@ -89,8 +89,6 @@ void ZuvekS3Demo::OnAppList(WebRequest& request) {
     }
     m_DataServerCLientName->SetInteractable(true);
     m_DataServerConfirmButton->SetInteractable(true);
-    Filter(m_DataServerCLientName->GetText());
-    ShowRecent();
 }
 
 void ZuvekS3Demo::AddEntry(const std::string& appName) {
