@@ -21,7 +21,8 @@ TEST_F(FlowGraphTest, AViewTakesWhatItDoesntSayFromItsBase) {
         <view key="CAKE" base="STEP" name="Cake" defaultAction=""/>
         <view key="STEP" name="Step" contextName="Cooking" defaultAction="BACK" exitsOnBack="true" overlayOffset="2">
           <action key="NEXT" view="CAKE" popup=" TRUE "><parameter key="ACTION" type="string">x</parameter></action>
-          <action key="BACK"/><parameter key="size" type="int">3,000.0</parameter></view></flow>)");
+          <action key="BACK"/><parameter key="size" type="int">3,000.0</parameter>
+          <parameter key="note" type="string"/></view></flow>)");
     const auto pie = graph.FindView("PIE"), cake = graph.FindView("CAKE");
     ASSERT_TRUE(pie && cake);
     EXPECT_EQ(pie->Name, "Step");
@@ -31,6 +32,7 @@ TEST_F(FlowGraphTest, AViewTakesWhatItDoesntSayFromItsBase) {
     EXPECT_EQ(pie->OverlayOffset, 1.0f);
     EXPECT_EQ(pie->GetAction("NEXT")->View, "PIE");
     EXPECT_EQ(*pie->Parameters.Find("size"), Value(3000));
+    EXPECT_TRUE(pie->Parameters.Find("note")->IsNone()) << "no text is none, not an empty one";
     EXPECT_EQ(cake->ContextName, "Cake");
     EXPECT_EQ(cake->DefaultAction, "");
     EXPECT_TRUE(cake->ExitsOnBack);
