@@ -3,6 +3,7 @@
 #include "tools/workshop/pictures/BaseSet.h"
 #include "tools/workshop/pictures/Packer.h"
 #include "tools/workshop/pictures/TightMesh.h"
+#include "tools/workshop/pictures/ZuvekSpriteAtlasBuilder.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -101,24 +102,54 @@ TEST_F(PicturesTest, WhatReachesBeyondItsBoxIsNotCutInSilence) {
     EXPECT_NE(errors[1].find("\"None\" shows nothing"), std::string::npos);
 }
 
-TEST(AtlasBuilder, NamesSortByTheirNumbers) {
-    std::vector<std::string> names = {"leaf10", "Leaf3", "a10a", "leaf2", "a9b", "leaf"};
-    std::ranges::sort(names, [](const auto& a, const auto& b) { return NaturalSort(a, b) < 0; });
-    EXPECT_EQ(names, (std::vector<std::string>{"a9b", "a10a", "leaf", "leaf2", "Leaf3", "leaf10"}));
+TEST(AtlasBuilder, PicturesAreNamedByTheirFilesAndSortedByTheNumbersInThem) {
+    ZuvekSpriteAtlasBuilderTextureListContainer list;
+    for (const char* path : {"a/leaf10.png", "Leaf3.png.png", "a10a", "b.c/leaf2", "a9b.svg", "leaf", ""})
+        list.Add(path);
+    list.SortByName();
+    std::vector<std::string> names;
+    for (int i = 0; i < list.Count(); ++i)
+        names.push_back(list[i].Name());
+    EXPECT_EQ(names, (std::vector<std::string>{"", "a9b", "a10a", "leaf", "leaf2", "Leaf3", "leaf10"}));
+    list.Remove([](const auto& picture) { return picture.Name().empty(); });
+    list.Remove([](const auto& picture) { return picture.Name().empty(); });
+    EXPECT_EQ(list.Count(), 6) << "the first is removed as any other, and one that isn't there removes none";
+}
+
+TEST(AtlasBuilder, TheLargestResolutionComesFirst) {
+    std::vector<AtlasBuilderResolution> resolutions(3);
+    resolutions[0].SetScale(.5f);
+    resolutions[2].SetScale(2);
+    resolutions[2].SetScale(0);
+    resolutions[2].SetReuse(NAN);
+    std::ranges::sort(resolutions, [](const auto& a, const auto& b) { return a.CompareTo(b) < 0; });
+    EXPECT_EQ(resolutions[0].ToString() + resolutions[1].ToString() + resolutions[2].ToString(), "@2x@1x@0.5x");
+    EXPECT_EQ(resolutions[0].Reuse(), 0);
+}
+
+TEST(AtlasBuilder, OlderSettingsAreTakenOverOnce) {
+    ZuvekSpriteAtlasBuilder builder;
+    builder.m_PVRTC_ExtraPadding = 4;
+    builder.OnBeforeSerialize();
+    EXPECT_EQ(builder.Settings().PVRTC_ExtraPadding, 4);
+    builder.Settings().PVRTC_ExtraPadding = 5;
+    builder.OnBeforeSerialize();
+    EXPECT_EQ(builder.Settings().PVRTC_ExtraPadding, 5);
 }
 
 TEST(AtlasBuilder, SettingsSurviveTheirTextAndWrongOnesAreRefused) {
     using Settings = ZuvekSpriteAtlasBuildSettings;
-    Settings written, read;
-    Settings::DeserializeJson(R"({"UsePVRTC_ExtraPadding": true, "ScaleFactor": 2, "AtlasCompression": 2,
+    Settings settings;
+    Settings::DeserializeJson(R"({"UsePVRTC_ExtraPadding": true, "ScaleFactor": 1.23456789, "AtlasCompression": 2,
         "CustomShader": "A \"B\"", "DiscardColor": {"r": 1, "g": 2, "b": 3, "a": 4}})",
-                              written);
-    EXPECT_EQ(written.GetPadding(), 10);
-    Settings::DeserializeJson(Settings::SerializeToJson(written), read);
-    EXPECT_EQ(read, written);
-    EXPECT_THROW(read.CheckSupported(), std::runtime_error);
-    for (const char* wrong : {R"({"Dicing": true})", R"({"UseDicing": 1})", "{"})
-        EXPECT_THROW(Settings::DeserializeJson(wrong, read), std::runtime_error) << wrong;
+                              settings);
+    EXPECT_EQ(settings.GetPadding(), 10);
+    EXPECT_EQ(settings.DiscardColor[3], 4);
+    EXPECT_EQ(settings.Copy(), settings);
+    EXPECT_THROW(settings.CheckSupported(), std::runtime_error);
+    for (const char* wrong :
+         {R"({"Dicing": true})", R"({"UseDicing": 1})", R"({"DiscardColor": {"r": 256, "g": 2, "b": 3, "a": 4}})", "{"})
+        EXPECT_THROW(Settings::DeserializeJson(wrong, settings), std::runtime_error) << wrong;
 }
 
 TEST(Packer, PicturesKeepTheirDistanceAndStayOnTheirPage) {

@@ -7,6 +7,7 @@
 #include "tools/workshop/pictures/Surface.h"
 #include "tools/workshop/pictures/SvgRenderer.h"
 #include "tools/workshop/pictures/TightMesh.h"
+#include "tools/workshop/pictures/ZuvekSpriteAtlasBuilder.h"
 
 #include <algorithm>
 #include <cmath>
@@ -82,27 +83,32 @@ void DescribeSprite(pugi::xml_node resolution, const SpriteSource& sprite, const
     write("triangles", triangles);
 }
 
-std::vector<AtlasBuilderResolutionAtlas> MeasurePages(const PackedPages& packed, const std::vector<Rect>& sizes) {
-    std::vector<AtlasBuilderResolutionAtlas> pages;
-    for (const Rect& page : packed.pages)
-        pages.push_back({100, page.width, page.height});
-    for (size_t i = 0; i < sizes.size(); ++i) {
-        AtlasBuilderResolutionAtlas& page = pages[size_t(packed.places[i].page)];
-        page.Wastage -= 100.0f * float(sizes[i].width * sizes[i].height) / float(page.Width * page.Height);
+ZuvekSpriteAtlasBuilder MakeBuilder(const ZuvekSpriteAtlasBuildSettings& settings) {
+    ZuvekSpriteAtlasBuilder builder;
+    builder.Settings() = settings;
+    for (const int scale : Scales) {
+        AtlasBuilderResolution& resolution = builder.Resolutions().emplace_back();
+        resolution.SetScale(float(scale));
+        resolution.SetMaxAtlasSize(LargestPage);
     }
+    builder.Initialize();
+    return builder;
+}
+
+std::vector<AtlasBuilderResolutionAtlas> MeasurePages(const PackedPages& packed, const std::vector<Rect>& sizes) {
+    std::vector<float> wastage(packed.pages.size(), 100);
+    for (size_t i = 0; i < sizes.size(); ++i) {
+        const size_t page = size_t(packed.places[i].page);
+        wastage[page] -= 100.0f * float(sizes[i].width * sizes[i].height) /
+                         float(packed.pages[page].width * packed.pages[page].height);
+    }
+    std::vector<AtlasBuilderResolutionAtlas> pages;
+    for (size_t page = 0; page < wastage.size(); ++page)
+        pages.emplace_back(wastage[page], packed.pages[page].width, packed.pages[page].height);
     return pages;
 }
 
 } // namespace
-
-AtlasMaker::AtlasMaker(fs::path cache, ZuvekSpriteAtlasBuildSettings settings) : m_Cache(std::move(cache)) {
-    m_Builder.Settings = std::move(settings);
-    for (const int scale : Scales) {
-        AtlasBuilderResolution& resolution = m_Builder.Resolutions.emplace_back();
-        resolution.SetScale(float(scale));
-        resolution.MaxAtlasSize = LargestPage;
-    }
-}
 
 ZuvekSpriteAtlasBuildSettings AtlasMaker::ReadSettings(const fs::path& file) {
     ZuvekSpriteAtlasBuildSettings settings;
@@ -224,7 +230,7 @@ AtlasMaker::Drawn AtlasMaker::Load(const SpriteSource& sprite) const {
 }
 
 Product AtlasMaker::Describe(const AtlasSource& atlas) const {
-    std::string key = PackingVersion + ZuvekSpriteAtlasBuildSettings::SerializeToJson(m_Builder.Settings) + atlas.path;
+    std::string key = PackingVersion + ZuvekSpriteAtlasBuildSettings::SerializeToJson(m_Settings) + atlas.path;
     for (const SpriteSource& sprite : atlas.sprites)
         key += sprite.name + KeyOf(sprite) + Pair(sprite.pivot[0], sprite.pivot[1]);
     return {atlas.path, Hash(key), [this, &atlas](const fs::path& folder) { Make(atlas, folder); }};
@@ -256,9 +262,9 @@ void AtlasMaker::Make(const AtlasSource& atlas, const fs::path& folder) const {
     pugi::xml_node root = document.append_child("atlas");
     root.append_attribute("name") = name.c_str();
     root.append_attribute("version") = 1;
-    ZuvekSpriteAtlasBuilder builder = m_Builder;
-    const int padding = builder.Settings.GetPadding();
-    for (AtlasBuilderResolution& built : builder.Resolutions) {
+    ZuvekSpriteAtlasBuilder builder = MakeBuilder(m_Settings);
+    const int padding = m_Settings.GetPadding();
+    for (AtlasBuilderResolution& built : builder.Resolutions()) {
         const int scale = int(built.Scale());
         if (scale != Scales[0])
             for (Drawn& each : drawn)
@@ -266,10 +272,10 @@ void AtlasMaker::Make(const AtlasSource& atlas, const fs::path& folder) const {
         std::vector<Rect> sizes;
         for (const Drawn& each : drawn)
             sizes.push_back({0, 0, each.picture.Width(), each.picture.Height()});
-        const PackedPages packed = PackRects(sizes, built.MaxAtlasSize, padding);
-        if (packed.pages.size() > 1 && !builder.Settings.CanCreateMultipleAtlases)
+        const PackedPages packed = PackRects(sizes, built.MaxAtlasSize(), padding);
+        if (packed.pages.size() > 1 && !m_Settings.CanCreateMultipleAtlases)
             throw SourceError(atlas.path + " doesn't fit on one page. Split it, or allow more in the settings.");
-        built.Atlases = MeasurePages(packed, sizes);
+        built.Atlases() = MeasurePages(packed, sizes);
 
         std::vector<Picture> pages;
         for (const Rect& page : packed.pages)

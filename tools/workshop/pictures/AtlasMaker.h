@@ -4,14 +4,15 @@
 #include "tools/workshop/base/Store.h"
 #include "tools/workshop/pictures/Picture.h"
 #include "tools/workshop/pictures/PictureSources.h"
-#include "tools/workshop/pictures/ZuvekSpriteAtlasBuilder.h"
+#include "tools/workshop/pictures/ZuvekSpriteAtlasBuildSettings.h"
 
 namespace Workshop {
 
 class AtlasMaker {
 public:
     /** Where drawn pictures are kept, each by itself: a changed sprite leaves the others of its atlas alone. */
-    explicit AtlasMaker(std::filesystem::path cache, ZuvekSpriteAtlasBuildSettings settings = {});
+    explicit AtlasMaker(std::filesystem::path cache, ZuvekSpriteAtlasBuildSettings settings = {})
+        : m_Cache(std::move(cache)), m_Settings(std::move(settings)) {}
     /** Throws SourceError with the file's name if it has a fault. */
     static ZuvekSpriteAtlasBuildSettings ReadSettings(const std::filesystem::path& file);
 
@@ -41,7 +42,7 @@ private:
     void Make(const AtlasSource& atlas, const std::filesystem::path& folder) const;
 
     std::filesystem::path m_Cache;
-    ZuvekSpriteAtlasBuilder m_Builder; ///< as each atlas begins
+    ZuvekSpriteAtlasBuildSettings m_Settings;
 };
 
 } // namespace Workshop

@@ -5,7 +5,7 @@
 #include "tools/workshop/pictures/BaseSet.h"
 #include "tools/workshop/pictures/SpriteWriter.h"
 #include "tools/workshop/pictures/SvgFile.h"
-#include "tools/workshop/pictures/ZuvekSpriteAtlasBuilder.h"
+#include "tools/workshop/pictures/ZuvekSpriteAtlasBuilderTextureInfo.h"
 
 #include <algorithm>
 #include <sstream>
@@ -68,8 +68,9 @@ std::vector<SpriteSource> PictureSources::ReadSprites(const fs::path& path) {
     }
     if (sprites.empty())
         throw SourceError(file.File() + ": at least one <symbol id=\"NAME\" viewBox=\"0 0 width height\"> is needed.");
-    std::sort(sprites.begin(), sprites.end(),
-              [](const SpriteSource& a, const SpriteSource& b) { return NaturalSort(a.name, b.name) < 0; });
+    std::sort(sprites.begin(), sprites.end(), [](const SpriteSource& a, const SpriteSource& b) {
+        return ZuvekSpriteAtlasBuilderTextureListContainer::NaturalSort(a.name, b.name) < 0;
+    });
     return sprites;
 }
 

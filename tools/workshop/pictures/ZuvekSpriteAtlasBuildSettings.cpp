@@ -2,6 +2,8 @@
 
 #include "tools/workshop/base/SourceError.h"
 
+#include <charconv>
+#include <cstdio>
 #include <iomanip>
 #include <simdjson.h>
 #include <sstream>
@@ -53,8 +55,11 @@ void Write(std::ostream& json, const T& value) {
         json << std::quoted(value);
     } else if constexpr (std::is_same_v<T, Settings::Color32>) {
         for (size_t i = 0; i < value.size(); ++i)
-            json << (i == 0 ? '{' : ',') << std::quoted(Channels[i]) << ':' << value[i];
+            json << (i == 0 ? '{' : ',') << std::quoted(Channels[i]) << ':' << int(value[i]);
         json << '}';
+    } else if constexpr (std::is_same_v<T, float>) {
+        char text[32]; // the shortest that reads back as the same number
+        json.write(text, std::to_chars(text, std::end(text), value).ptr - text);
     } else {
         json << std::boolalpha << value;
     }
@@ -67,10 +72,18 @@ void Read(simdjson::dom::element json, T& value) {
             Read(json[Channels[i]], value[i]);
     } else if constexpr (std::is_same_v<T, std::string>) {
         value = std::string_view(json);
-    } else if constexpr (std::is_enum_v<T> || std::is_same_v<T, int>) {
-        value = T(int64_t(json));
+    } else if constexpr (std::is_same_v<T, bool>) {
+        value = bool(json);
+    } else if constexpr (std::is_same_v<T, float>) {
+        value = float(double(json));
+    } else if constexpr (std::is_enum_v<T>) {
+        int number = 0;
+        Read(json, number);
+        value = T(number);
     } else {
-        value = T(json);
+        const int64_t number = json;
+        if (!std::in_range<T>(number)) throw simdjson::simdjson_error(simdjson::NUMBER_OUT_OF_RANGE);
+        value = T(number);
     }
 }
 
@@ -103,6 +116,16 @@ void Settings::DeserializeJson(const std::string& json, Settings& settingsToOver
     } catch (const simdjson::simdjson_error& error) {
         throw SourceError(place + " can't be read. " + error.what());
     }
+}
+
+Settings Settings::Copy() const {
+    Settings copy;
+    copy.CopyFrom(*this);
+    return copy;
+}
+
+void Settings::LogError(const std::string& message) {
+    std::fprintf(stderr, "%s: %s\n", DEBUG_TAG, message.c_str());
 }
 
 int Settings::GetPadding() const {

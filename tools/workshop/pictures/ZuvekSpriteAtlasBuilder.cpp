@@ -1,53 +1,41 @@
 #include "tools/workshop/pictures/ZuvekSpriteAtlasBuilder.h"
 
-#include <algorithm>
-#include <cctype>
-#include <cstdio>
-
 namespace Workshop {
 
-namespace {
-
-/** In small letters, with zeros before each number to make it so long. */
-std::string GetNaturalString(const std::string& name, size_t digits) {
-    std::string key;
-    for (size_t i = 0; i < name.size();) {
-        const size_t length = std::min(name.find_first_not_of("0123456789", i), name.size()) - i;
-        if (length == 0)
-            key += char(std::tolower(static_cast<unsigned char>(name[i++])));
-        else
-            key += std::string(digits - length, '0') + name.substr(i, length);
-        i += length;
-    }
-    return key;
+void ZuvekSpriteAtlasBuilder::Initialize() {
+    if (m_Resolutions.empty()) m_Resolutions.emplace_back();
+    m_Settings.IsInitialized = true;
 }
 
-} // namespace
-
-std::string AssetResolution::ToString() const {
-    char text[32];
-    std::snprintf(text, sizeof text, "@%gx", m_Scale);
-    return text;
-}
-
-std::string AtlasBuilderResolutionAtlas::ToString() const {
-    char text[64];
-    std::snprintf(text, sizeof text, "%d x %d, %.2f%% of wastage", Width, Height, Wastage);
-    return text;
+void ZuvekSpriteAtlasBuilder::CheckSettingsFormat() {
+    if (m_Settings.IsInitialized) return;
+    m_Settings.ShaderType = m_ShaderType;
+    m_Settings.CustomShader = m_CustomShader;
+    m_Settings.FixBilinearFiltering = m_FixBilinearFiltering;
+    m_Settings.BilinearFilteringPassCount = m_BilinearFilteringPassCount;
+    m_Settings.ScaleFactor = m_ScaleFactor;
+    m_Settings.PackAlgorithms = m_PackAlgorithms;
+    m_Settings.UsePVRTC_ExtraPadding = m_UsePVRTC_ExtraPadding;
+    m_Settings.PVRTC_ExtraPadding = m_PVRTC_ExtraPadding;
+    m_Settings.UseDicing = m_UseDicing;
+    m_Settings.NormalizeVertices = m_NormalizeVertices;
+    m_Settings.MaxVerticesCount = m_MaxVerticesCount;
+    m_Settings.DetectIdentical = m_DetectIdentical;
+    m_Settings.ColorTolerance = m_ColorTolerance;
+    m_Settings.AlphaTolerance = m_AlphaTolerance;
+    m_Settings.CanCreateMultipleAtlases = m_CanCreateMultipleAtlases;
+    m_Settings.AtlasCompression = m_AtlasCompression;
+    m_Settings.AutoSyncFiles = m_AutoSyncFiles;
+    m_Settings.UseResolutionInName = m_UseResolutionInName;
+    m_Settings.IsInitialized = true;
 }
 
 std::string ZuvekSpriteAtlasBuilder::ToString() const {
     std::string text;
-    for (const AtlasBuilderResolution& resolution : Resolutions)
-        for (const AtlasBuilderResolutionAtlas& page : resolution.Atlases)
+    for (const AtlasBuilderResolution& resolution : m_Resolutions)
+        for (const AtlasBuilderResolutionAtlas& page : resolution.Atlases())
             text += resolution.ToString() + ": " + page.ToString() + '\n';
     return text;
-}
-
-int NaturalSort(const std::string& first, const std::string& second) {
-    const size_t digits = std::max(first.size(), second.size());
-    const int order = GetNaturalString(first, digits).compare(GetNaturalString(second, digits));
-    return order != 0 ? order : second.compare(first); // small letters before capitals
 }
 
 } // namespace Workshop
