@@ -52,12 +52,12 @@ TEST(Tune, ASectionIsPlayedByOthersWhereTheOrderSaysSo) {
     EXPECT_TRUE(plays("s s:a=", 0) && !plays("s s:a=", 1));
 }
 
-TEST(TextTable, AMissingOrDoubleSentenceStopsTheBuild) {
-    const std::string file = testing::TempDir() + "workshop-voices.txt";
+TEST(TextTable, AMissingOrDoubleEntryStopsTheBuild) {
+    const std::string file = testing::TempDir() + "workshop-table.txt";
     const std::pair<std::string, std::string> cases[] = {
-        {"# note\nHello: Hi!\nBye:\n", "3: \"Bye\" has no text"},
-        {"Hello: Hi!\nHello: Ho!\n", "2: \"Hello\" is given twice"},
-        {"Hello\n", "1: expected \"NAME: text\""},
+        {"# note\nTitle: Title.ttf\nText:\n", "3: \"Text\" has no text"},
+        {"Title: Title.ttf\nTitle: Text.ttf\n", "2: \"Title\" is given twice"},
+        {"Title\n", "1: expected \"NAME: text\""},
     };
     for (const auto& [text, expected] : cases) {
         WriteFile(file, text);

@@ -1,4 +1,4 @@
-// The tables of sounds, sentences and fonts: "NAME: text", with indented lines that belong to the name above them.
+// The tables of sounds and fonts: "NAME: text", with indented lines that belong to the name above them.
 #pragma once
 
 #include <filesystem>
