@@ -331,7 +331,7 @@ bool GrillAndFryStepView::PlayPromptVO(std::string_view promptVOKey) {
 
 void GrillAndFryStepView::EnableCrankHintAndPrompt(bool enable) {
     EnableHintAnimation(CustomSceneSetup().HintCrank(), enable);
-    enable ? ResumePrompt() : PausePrompt(); // the prompt to let go has just told of the flip, too
+    enable ? ResumePrompt() : PausePrompt(); // the prompt to let go is the same, and may just have been heard
 }
 
 void GrillAndFryStepView::EnableDragToGrillHintAndPrompt(bool enable) {
