@@ -98,17 +98,17 @@ public:
     bool IsChanged() const { return m_IsChanged; }
 
     bool Save() {
-        if (!m_IsChanged && !m_IsBeingWritten) return true; // what is still on its way could be dropped at the end
+        if (!m_IsChanged && m_WritesUnderWay == 0) return true; // what is still on its way could be dropped at the end
         const std::string content = Write();
         if (!KeepDamaged() || !Files::Write(m_Path, content)) return false;
         Files::Write(m_BackupPath, content);
-        m_IsChanged = m_IsBeingWritten = false;
+        m_IsChanged = false;
         return true;
     }
     void SaveInBackground() {
         if (!m_IsChanged || !KeepDamaged()) return;
         m_IsChanged = false;
-        m_IsBeingWritten = true;
+        ++m_WritesUnderWay;
         const std::string content = Write();
         Files::WriteInBackground(m_Path, content, {this, &Store::OnWritten});
         Files::WriteInBackground(m_BackupPath, content);
@@ -116,7 +116,7 @@ public:
 
 private:
     void OnWritten(bool wasWritten) {
-        m_IsBeingWritten = false;
+        --m_WritesUnderWay;
         m_IsChanged |= !wasWritten;
     }
 
@@ -191,7 +191,7 @@ private:
     std::string m_Path, m_BackupPath;
     std::map<std::string, Entry, std::less<>> m_Entries;
     bool m_IsChanged = false;
-    bool m_IsBeingWritten = false;
+    int m_WritesUnderWay = 0; // in the background, until their answers have come
     bool m_IsDamaged = false;
 };
 

@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "engine/base/Threads.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
 #include "tests/support/TemporaryFolder.h"
@@ -103,6 +104,23 @@ TEST(Preferences, WhatTheFileHasLostComesFromTheBackup) {
         EXPECT_EQ(Preferences::GetInt("Ribbons"), 3);
         EXPECT_EQ(Preferences::GetText("Booth"), "Lights");
     }
+}
+
+TEST(Preferences, AnOlderSavesAnswerDoesntHideOneThatStillWaits) {
+    TemporaryFolder folder;
+    Jobs::SetPatient(true);
+    Jobs::OnMainThread([] { // stands before that answer
+        Preferences::SetInt("Ribbons", 2);
+        Files::FailChanges(0, 1000); // the game ends before this save has its turn
+        Preferences::SaveInBackground();
+    });
+    Preferences::SetInt("Ribbons", 1);
+    Preferences::SaveInBackground();
+    Jobs::DeliverAnswers();
+    Jobs::Finish();
+    Files::FailChanges();
+    ForgetStatics();
+    EXPECT_EQ(Preferences::GetInt("Ribbons"), 2);
 }
 
 TEST(Files, ADiskThatRefusesEverythingIsToldOfOnce) {
