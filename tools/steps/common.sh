@@ -18,11 +18,17 @@ install_missing() {
                        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort -u))
     [ -n "$missing" ] || return 0
     say "Installing: $(tr '\n' ' ' <<<"$missing")"
-    local root=""
+    local root="" said
     [ "$(id -u)" = 0 ] || root=sudo
-    $root apt-get update -qq
+    # Another apt may be at work, as after the machine's start. For the lock on its lists, apt can't wait by itself.
+    until said=$($root env LC_ALL=C apt-get update -qq 2>&1); do
+        [[ $said == *"Could not get lock"* ]] || break
+        sleep 1
+    done
+    [ -z "$said" ] || echo "$said" >&2
     # shellcheck disable=SC2086
-    $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >/dev/null
+    $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends \
+        -o DPkg::Lock::Timeout=600 $missing >/dev/null
 }
 
 # build PRESET [TARGET …]
