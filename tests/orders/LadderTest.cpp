@@ -111,27 +111,27 @@ TEST_F(LadderTest, EachChallengeHasItsFriendItsRibbonAnchorAndARewardOfItsOwn) {
     EXPECT_EQ(tabsWithSomethingFree.size(), 6u) << "five tabs, and the styles below them";
 }
 
-TEST_F(LadderTest, WhoWaitsIsThereTomorrowAtOneBoothAndNotAgainWhereHeWasServed) {
+TEST_F(LadderTest, WhereAChallengeNamesNobodyAnyFriendComesWhoHasTime) {
     Random::Seed(1);
-    std::map<std::string, std::string> waiting;
-    for (int round = 0; round < 60; ++round) {
+    Ids drawnAtStart;
+    for (int day = 0; day < 60; ++day) {
         Restart();
         DynamicOrderManager& orders = DynamicOrderManager::Instance();
-        Ids friends;
-        for (const auto& [name, ladder] : orders.GetRecipes()) {
-            const SpecialOrder& order = *FindOpenOrder(name);
-            EXPECT_TRUE(friends.insert(order.Friend()).second) << order.Friend() << " in round " << round;
-            if (round > 0) EXPECT_EQ(order.Friend(), waiting[name]) << name << " after the restart " << round;
-            const DynamicOrderChallenge& challenge = ladder.GetNextChallenge();
-            if (!challenge.IsComplete() && !challenge.Friend().empty())
-                EXPECT_EQ(order.Friend(), challenge.Friend()) << name;
-        }
-        const std::string recipe = orders.ChooseRecipe(), served = FindOpenOrder(recipe)->Friend();
-        CompleteOpenOrder(recipe);
-        EXPECT_NE(FindOpenOrder(recipe)->Friend(), served) << recipe;
+        Ids waiting;
         for (const auto& [name, ladder] : orders.GetRecipes())
-            waiting[name] = FindOpenOrder(name)->Friend();
+            EXPECT_TRUE(waiting.insert(FindOpenOrder(name)->Friend()).second) << name << " on day " << day;
+        drawnAtStart.insert(FindOpenOrder("BerryDoughnuts")->Friend());
+
+        const std::string recipe = orders.ChooseRecipe();
+        CompleteOpenOrder(recipe);
+        const std::string next = FindOpenOrder(recipe)->Friend();
+        const std::string& named = orders.GetRecipes().Find(recipe)->GetNextChallenge().Friend();
+        if (named.empty())
+            EXPECT_FALSE(waiting.contains(next)) << next << " was just served, or waits at two booths";
+        else
+            EXPECT_EQ(next, named) << recipe;
     }
+    EXPECT_GT(drawnAtStart.size(), 3u);
 }
 
 } // namespace

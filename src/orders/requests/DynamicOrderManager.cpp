@@ -6,8 +6,6 @@
 #include "orders/requests/OrderHelpers.h"
 #include "orders/requests/SpecialOrderManager.h"
 
-#include <algorithm>
-
 using namespace Engine;
 
 namespace {
@@ -24,8 +22,6 @@ std::vector<std::string> ReadNames(const XmlElement& parent, const char* tag) {
 void DynamicOrderManager::Initialize() {
     SpecialOrderManager::PrewarmInstance(); // its file is read before the catalogue changes the size of orders
     LoadDynamicOrders();
-    for (auto& [name, recipe] : m_Recipes)
-        if (recipe.GetFriend().empty()) ChooseWhoWaits(recipe, "");
     for (const auto& [name, recipe] : m_Recipes)
         CreateNextDynamicOrder(name);
 }
@@ -85,56 +81,29 @@ void DynamicOrderManager::LoadRecipe(const XmlElement& element) {
     if (recipe.GetChallenges().empty()) return Log::Error("{0}: {1} has no challenge", element.Place(), *name);
     for (const std::string& friendKey : m_Friends)
         recipe.AddFriend(friendKey);
+    m_Waiting[*name] = recipe.GetNextChallenge().Friend();
     m_Recipes.Set(*name, std::move(recipe));
 }
 
 // --- Orders
 
 void DynamicOrderManager::CreateNextDynamicOrder(std::string_view recipe) {
-    if (auto order = TestSpecialOrder(recipe)) SpecialOrderManager::Instance().AddSpecialOrder(std::move(order));
-}
-
-// Whom a challenge names comes also when he stands in elsewhere: there, somebody else takes his place.
-void DynamicOrderManager::ChooseWhoWaits(DynamicOrderRecipe& recipe, const std::string& lastFriend) {
-    if (recipe.NeedsStandIn()) return recipe.SetStandIn(FindStandIn(recipe, lastFriend));
-    const std::string named = recipe.GetFriend();
-    for (auto& [name, other] : m_Recipes) {
-        if (&other == &recipe || !other.NeedsStandIn() || other.GetFriend() != named) continue;
-        other.SetStandIn(FindStandIn(other, named));
-        if (SpecialOrder* order = SpecialOrderManager::Instance().FindFirstIncompleteSpecialOrder(name))
-            order->SetFriend(other.GetFriend());
-    }
-}
-
-// By turns: the next in the list who waits nowhere else. Nobody is served twice in a row: it would look as if he had
-// got nothing. And who is named soon keeps himself free, if possible.
-std::string DynamicOrderManager::FindStandIn(const DynamicOrderRecipe& recipe, const std::string& lastFriend) const {
-    std::vector<std::string> friends = recipe.GetFriends();
-    if (friends.empty()) return "";
-    if (const auto last = std::ranges::find(friends, lastFriend); last != friends.end())
-        std::ranges::rotate(friends, last + 1);
-    const auto countObjections = [&](const std::string& one) {
-        const bool waitsElsewhere = std::ranges::any_of(
-            m_Recipes, [&](const auto& entry) { return &entry.second != &recipe && entry.second.GetFriend() == one; });
-        const bool isNamedSoon =
-            std::ranges::any_of(m_Recipes, [&](const auto& entry) { return entry.second.IsNamedNext(one); });
-        return 4 * waitsElsewhere + 2 * (one == lastFriend) + isNamedSoon;
-    };
-    return *std::ranges::min_element(friends, {}, countObjections);
+    auto order = TestSpecialOrder(recipe);
+    if (!order) return;
+    m_Waiting[order->Recipe()] = order->Friend();
+    SpecialOrderManager::Instance().AddSpecialOrder(std::move(order));
 }
 
 std::unique_ptr<SpecialOrder> DynamicOrderManager::TestSpecialOrder(std::string_view recipe) {
     DynamicOrderRecipe* found = m_Recipes.Find(recipe);
-    return found ? found->GenerateSpecialOrder() : nullptr;
+    return found ? found->GenerateSpecialOrder(m_Waiting) : nullptr;
 }
 
 void DynamicOrderManager::CompleteOrder(const SpecialOrder& completedOrder) {
     if (DynamicOrderReward* reward = m_Rewards.Find(completedOrder.RewardName())) reward->Unlock();
     const auto details = GetOrderDetails(completedOrder);
     if (!details) return;
-    DynamicOrderRecipe& recipe = *m_Recipes.Find(details->recipeName);
-    recipe.CompleteChallenge(details->challengeIndex);
-    ChooseWhoWaits(recipe, completedOrder.Friend());
+    m_Recipes.Find(details->recipeName)->CompleteChallenge(details->challengeIndex);
     CreateNextDynamicOrder(details->recipeName);
 }
 

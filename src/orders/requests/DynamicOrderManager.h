@@ -53,8 +53,6 @@ public:
     void UnlockAllRewards();
 
 private:
-    void ChooseWhoWaits(DynamicOrderRecipe& recipe, const std::string& lastFriend);
-    std::string FindStandIn(const DynamicOrderRecipe& recipe, const std::string& lastFriend) const;
     void LoadDynamicOrders();
     void LoadItemCategory(const Engine::XmlElement& element);
     void LoadRewards(const Engine::XmlElement& category);
@@ -64,6 +62,7 @@ private:
     Engine::OrderedMap<DynamicOrderRecipe> m_Recipes;
     Engine::OrderedMap<DynamicOrderReward> m_Rewards;
     std::vector<std::string> m_Friends;
+    DynamicOrderRecipe::FriendsByRecipe m_Waiting; // at first, whom the challenges name
     std::string m_RecipeIconPath;
     int m_MaxSpecialOrderRequests = 0;
 };

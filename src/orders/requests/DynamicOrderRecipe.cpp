@@ -4,7 +4,6 @@
 #include "engine/base/Text.h"
 #include "engine/platform/DateTime.h"
 #include "orders/requests/SpecialOrder.h"
-#include "save/SaveManager.h"
 
 #include <algorithm>
 
@@ -24,10 +23,6 @@ std::vector<DynamicOrderItemCategory*> FindStocked(std::vector<DynamicOrderItemC
 
 } // namespace
 
-DynamicOrderRecipe::DynamicOrderRecipe(std::string name, std::string iconPath)
-    : m_Name(std::move(name)), m_IconPath(std::move(iconPath)),
-      m_StandIn(SaveManager::Instance().Load(Text::Format(STAND_IN_SAVE_KEY, m_Name), std::string())) {}
-
 void DynamicOrderRecipe::AddCategory(DynamicOrderItemCategory& category) {
     if (!std::ranges::count(m_ItemCategories, &category)) m_ItemCategories.push_back(&category);
 }
@@ -42,27 +37,13 @@ const DynamicOrderChallenge& DynamicOrderRecipe::GetNextChallenge() const {
     return open == m_Challenges.end() ? m_Challenges.back() : *open;
 }
 
-std::string DynamicOrderRecipe::GetFriend() const {
-    return NeedsStandIn() && !m_StandIn.empty() ? m_StandIn : GetNextChallenge().Friend();
-}
-
-void DynamicOrderRecipe::SetStandIn(const std::string& friendKey) {
-    m_StandIn = friendKey;
-    SaveManager::Instance().Save(Text::Format(STAND_IN_SAVE_KEY, m_Name), friendKey);
-}
-
-bool DynamicOrderRecipe::IsNamedNext(std::string_view friendKey) const {
-    const size_t next = size_t(&GetNextChallenge() - m_Challenges.data()) + 1;
-    return next < m_Challenges.size() && m_Challenges[next].Friend() == friendKey;
-}
-
 void DynamicOrderRecipe::CompleteChallenge(int index) {
     if (index >= 0 && index < int(m_Challenges.size())) m_Challenges[size_t(index)].SetComplete(true);
 }
 
-std::unique_ptr<SpecialOrder> DynamicOrderRecipe::GenerateSpecialOrder() {
+std::unique_ptr<SpecialOrder> DynamicOrderRecipe::GenerateSpecialOrder(const FriendsByRecipe& waiting) {
     const DynamicOrderChallenge& challenge = GetNextChallenge();
-    auto order = MakeOrder(challenge);
+    auto order = MakeOrder(challenge, challenge.Friend().empty() ? DrawFriend(waiting) : challenge.Friend());
     order->AddRequest(
         std::make_unique<SpecialOrderRequest>(SpecialOrderRequest::RECIPE_SPECIAL_ORDER, m_Name, m_IconPath, 0));
     Categories usable = m_ItemCategories;
@@ -72,15 +53,25 @@ std::unique_ptr<SpecialOrder> DynamicOrderRecipe::GenerateSpecialOrder() {
     return order;
 }
 
+// Anybody who has time. With fewer friends than booths, somebody waits at two.
+std::string DynamicOrderRecipe::DrawFriend(const FriendsByRecipe& waiting) const {
+    std::vector<std::string> free = m_Friends;
+    for (const auto& [recipe, friendKey] : waiting)
+        std::erase(free, friendKey);
+    if (free.empty()) free = m_Friends;
+    return free.empty() ? "" : PickAny(free);
+}
+
 // Who has climbed the whole ladder cooks on for thanks: he has all its rewards.
 // Its name is the order's key in the save: one that a completed order bore, also before a restart, is passed over.
-std::unique_ptr<SpecialOrder> DynamicOrderRecipe::MakeOrder(const DynamicOrderChallenge& challenge) {
+std::unique_ptr<SpecialOrder> DynamicOrderRecipe::MakeOrder(const DynamicOrderChallenge& challenge,
+                                                            const std::string& friendKey) {
     const auto index = &challenge - m_Challenges.data();
     std::unique_ptr<SpecialOrder> order;
     do {
         const std::string name = Text::Format("{0}_{1}{2}_{3}-{4}", m_Name, index < 10 ? "0" : "", index,
                                               DateTime::Local().Format("yyyyMMddHHmmss"), ++m_OrderCount);
-        order = std::make_unique<SpecialOrder>(name, m_Name, GetFriend(), false, std::vector<std::string>(),
+        order = std::make_unique<SpecialOrder>(name, m_Name, friendKey, false, std::vector<std::string>(),
                                                challenge.IsComplete() ? "" : challenge.Reward(), 0);
     } while (order->IsCompleted());
     return order;

@@ -4,45 +4,42 @@
 
 #include "orders/requests/DynamicOrderCatalogue.h"
 
+#include <map>
 #include <memory>
 
 class SpecialOrder;
 
 class DynamicOrderRecipe {
 public:
-    static constexpr const char* STAND_IN_SAVE_KEY = "DYNAMIC_ORDER_{0}_FRIEND";
+    using FriendsByRecipe = std::map<std::string, std::string>;
 
-    DynamicOrderRecipe(std::string name, std::string iconPath);
+    DynamicOrderRecipe(std::string name, std::string iconPath)
+        : m_Name(std::move(name)), m_IconPath(std::move(iconPath)) {}
 
     const std::string& Name() const { return m_Name; }
     const std::vector<DynamicOrderChallenge>& GetChallenges() const { return m_Challenges; }
     void AddFriend(std::string name) { m_Friends.push_back(std::move(name)); }
-    const std::vector<std::string>& GetFriends() const { return m_Friends; }
     void AddCategory(DynamicOrderItemCategory& category);
     void AddChallenge(int level, int items, int lockedItems, std::string friendKey, std::string reward);
 
     // The first that is open. At the top of the ladder the last one comes for ever.
     const DynamicOrderChallenge& GetNextChallenge() const;
     int NextChallengeLevel() const { return GetNextChallenge().Level(); }
-    // Whom that challenge names, while it is open. Else somebody stands in, and still waits after a restart.
-    std::string GetFriend() const;
-    bool NeedsStandIn() const { return GetNextChallenge().IsComplete() || GetNextChallenge().Friend().empty(); }
-    void SetStandIn(const std::string& friendKey);
-    // Whether the challenge after that one names him.
-    bool IsNamedNext(std::string_view friendKey) const;
     // By its place in the ladder, as the names of orders tell it.
     void CompleteChallenge(int index);
-    std::unique_ptr<SpecialOrder> GenerateSpecialOrder();
+    // Told who waits at the booths; at its own, that is whoever was just served.
+    std::unique_ptr<SpecialOrder> GenerateSpecialOrder(const FriendsByRecipe& waiting);
 
 private:
     using Categories = std::vector<DynamicOrderItemCategory*>;
 
-    std::unique_ptr<SpecialOrder> MakeOrder(const DynamicOrderChallenge& challenge);
+    std::string DrawFriend(const FriendsByRecipe& waiting) const;
+    std::unique_ptr<SpecialOrder> MakeOrder(const DynamicOrderChallenge& challenge, const std::string& friendKey);
     void AddNewRequest(SpecialOrder& order, Categories& usable, bool usesUpCategory);
 
     Categories m_ItemCategories;
     std::vector<std::string> m_Friends;
     std::vector<DynamicOrderChallenge> m_Challenges;
-    std::string m_Name, m_IconPath, m_StandIn;
+    std::string m_Name, m_IconPath;
     int m_OrderCount = 0;
 };

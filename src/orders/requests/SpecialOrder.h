@@ -21,7 +21,6 @@ public:
     const std::string& OrderName() const { return m_OrderName; }
     const std::string& Recipe() const { return m_RecipeName; }
     const std::string& Friend() const override { return m_Friend; }
-    void SetFriend(std::string friendKey) { m_Friend = std::move(friendKey); }
     const std::string& RewardName() const override { return m_RewardName; }
     int SortId() const { return m_SortId; }
     std::string GetRecipeText() const;
