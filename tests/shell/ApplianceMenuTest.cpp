@@ -48,6 +48,8 @@ TEST_F(ApplianceMenuTest, TheStepHearsWhichOfThreeToolsWasTapped) {
         EXPECT_EQ(buttons[i]->GetObject().GetName(),
                   i == 0 ? "ApplianceButton(Clone)" : "ApplianceButtonEnhanced(Clone)");
     }
+    const Transform& hand = Flow().CurrentView()->GetObject().FindChild("Hand")->GetTransform();
+    EXPECT_EQ(hand.GetPosition(), buttons[0]->GetTransform().GetPosition()) << "no hand shows what can be chosen";
     TakeProblems(); // these buttons have no pictures
     Flow().OnAndroidBackButton();
     Step(5);
@@ -57,11 +59,6 @@ TEST_F(ApplianceMenuTest, TheStepHearsWhichOfThreeToolsWasTapped) {
     EXPECT_EQ(Flow().CurrentView()->Key(), "STEP");
     EXPECT_EQ(Flow().CurrentView()->GetParameter("SelectedAppliance"), Value("HandMixer"));
     EXPECT_EQ(TakeProblems(), Names());
-
-    const auto again = Open({"Whisk", "HandMixer", "Blender"});
-    const Transform& hand = Flow().CurrentView()->GetObject().FindChild("Hand")->GetTransform();
-    EXPECT_EQ(hand.GetPosition(), again[1]->GetTransform().GetPosition()) << "first it shows what was taken last time";
-    TakeProblems();
 }
 
 TEST_F(ApplianceMenuTest, OneToolIsNoChoice) {

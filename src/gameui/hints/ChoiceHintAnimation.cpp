@@ -7,9 +7,9 @@ void ChoiceHintAnimation::Describe(Engine::Class<ChoiceHintAnimation>& type) {
     type.Base<PulsingHintAnimation>();
 }
 
-void ChoiceHintAnimation::SetChoices(std::vector<Engine::Ref<Engine::Transform>> choices, size_t first) {
+void ChoiceHintAnimation::SetChoices(std::vector<Engine::Ref<Engine::Transform>> choices) {
     m_Choices = std::move(choices);
-    PointAt(first);
+    PointAt(0);
 }
 
 // Only a showing that nobody disturbed leads on: a finger that follows it must find it where it was.

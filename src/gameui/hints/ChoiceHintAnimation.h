@@ -9,8 +9,7 @@ class ChoiceHintAnimation : public PulsingHintAnimation {
 public:
     static void Describe(Engine::Class<ChoiceHintAnimation>& type);
 
-    // It begins with the one at this index.
-    void SetChoices(std::vector<Engine::Ref<Engine::Transform>> choices, size_t first);
+    void SetChoices(std::vector<Engine::Ref<Engine::Transform>> choices);
 
 protected:
     void OnAnimationComplete() override;

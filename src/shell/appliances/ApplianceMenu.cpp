@@ -9,18 +9,10 @@
 #include "gameui/panels/UIPanel.h"
 #include "native/HardwareManager.h"
 #include "recipes/run/PausePanelController.h"
-#include "save/SaveManager.h"
 #include "shell/appliances/ApplianceButton.h"
 #include "shell/flow/FlowManager.h"
 
 using Engine::Vector3;
-
-namespace {
-
-// Tools that are offered together are known by the plain one among them.
-constexpr const char* LastChoicePrefix = "LastToolBeside";
-
-} // namespace
 
 void ApplianceMenu::Describe(Engine::Class<ApplianceMenu>& type) {
     type.Base<View>().Field("offSet", &ApplianceMenu::m_OffSet);
@@ -66,6 +58,7 @@ void ApplianceMenu::InitApplianceMenu(const std::vector<std::string>& appliances
 }
 
 void ApplianceMenu::LoadApplianceButtons(const std::vector<std::string>& appliances) {
+    std::vector<Engine::Ref<Engine::Transform>> places;
     for (size_t i = 0; i < appliances.size(); ++i) {
         const std::string name =
             m_ApplianceButtonTemplateName + (i == 0 ? "" : APPLIANCE_BUTTON_TEMPLATE_NAME_ENHANCED_EXTENSION);
@@ -75,25 +68,16 @@ void ApplianceMenu::LoadApplianceButtons(const std::vector<std::string>& applian
         button->RegisterObserver(*this);
         button->Init(appliances[i]);
         OnApplianceButtonLoaded(*button, int(i), int(appliances.size()));
-    }
-    if (m_Shelf) m_Shelf->SetLocalScale({float(appliances.size()) / 2.0f, 1.0f, 1.0f});
-    m_LastChoiceKey = LastChoicePrefix + appliances.front();
-    if (!m_Hint) return;
-    const std::string last = SaveManager::Instance().Load(m_LastChoiceKey, "");
-    std::vector<Engine::Ref<Engine::Transform>> places;
-    size_t first = 0;
-    for (const auto& button : m_Buttons) {
-        if (button->ApplianceName() == last) first = places.size();
         places.emplace_back(&button->GetTransform());
     }
-    m_Hint->SetChoices(std::move(places), first);
+    if (m_Shelf) m_Shelf->SetLocalScale({float(appliances.size()) / 2.0f, 1.0f, 1.0f});
+    if (m_Hint) m_Hint->SetChoices(std::move(places));
 }
 
 void ApplianceMenu::OnApplianceButtonLoaded(ApplianceButton& applianceButton, int applianceIndex, int applianceCount) {
     applianceButton.GetObject().SetParent(&GetObject(), Engine::Keep::Local);
     const float place = m_OffsetBetweenIcons * (float(applianceIndex) - float(applianceCount - 1) * 0.5f);
     applianceButton.GetTransform().SetLocalPosition(m_ApplianceButtonOffset + Vector3(place, 0, 0) + m_OffSet);
-    m_Buttons.emplace_back(&applianceButton);
 }
 
 void ApplianceMenu::StartOpeningSequence() {
@@ -132,7 +116,6 @@ void ApplianceMenu::OnNotify(ISubject& subject, const Engine::Value& args) {
 }
 
 void ApplianceMenu::OnValidApplianceButtonClicked(ApplianceButton& applianceButton) {
-    SaveManager::Instance().Save(m_LastChoiceKey, applianceButton.ApplianceName());
     applianceButton.SetSelected(true);
     FlowManager::Instance().TriggerAction(EXIT_KEY, {{SELECTED_APPLIANCE_KEY, applianceButton.ApplianceName()}});
 }

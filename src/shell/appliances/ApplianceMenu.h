@@ -62,9 +62,7 @@ private:
     bool m_UpdateOffsetOnPhone = false;
     Engine::Ref<UIPanel> m_Panel;           // holds the buttons and slides in with them
     Engine::Ref<Engine::Transform> m_Shelf; // wide enough for two
-    std::vector<Engine::Ref<ApplianceButton>> m_Buttons;
-    std::string m_LastChoiceKey;             // in the save
-    Engine::Ref<ChoiceHintAnimation> m_Hint; // first taps the one that was taken last time
+    Engine::Ref<ChoiceHintAnimation> m_Hint;
 };
 
 // The back key doesn't leave it: the step can't go on without a choice.
