@@ -5,7 +5,6 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
-#include "gameui/buttons/UIButton.h"
 #include "graphics/colour/ColorExtensions.h"
 #include "graphics/sprites/SpriteFamily.h"
 #include "graphics/sprites/ZuvekSprite.h"
@@ -32,7 +31,6 @@ void BoothTint::OnCreated() {
 }
 
 void BoothFriend::Describe(Engine::Class<BoothFriend>& type) {
-    type.Field("button", &BoothFriend::m_Button).Needed();
     type.Field("animation", &BoothFriend::m_Animation).Needed();
     type.Field("laughsAtOnce", &BoothFriend::m_LaughsAtOnce).Field("climbHeight", &BoothFriend::m_ClimbHeight);
 }
@@ -42,7 +40,6 @@ void BoothFriend::OnCreated() {
     GetObject().SetActive(recipe);
     if (!recipe) return;
     if (auto* family = GetComponent<SpriteFamily>()) family->SetFamilyName(recipe->RecipeName());
-    m_Button->ButtonFiredResponse.Add(this, &BoothFriend::Laugh);
     if (auto* step = GetObject().GetComponentInParents<BaseRecipeStepView>(Engine::Inactive::Included))
         step->RegisterObserver(*this);
 }

@@ -4,7 +4,6 @@
 #include "core/observers/ISubject.h"
 #include "engine/scene/Component.h"
 
-class UIButton;
 namespace Engine {
 template <class T>
 class Class;
@@ -32,12 +31,10 @@ protected:
     void OnStarted() override;
 
 private:
-    // When he is tapped, and when a step is done.
     void Laugh();
     // While an oven or a freezer hides him, he looks over that.
     void Climb(bool isHidden);
 
-    Engine::Ref<UIButton> m_Button;
     Engine::Ref<Engine::ClipPlayer> m_Animation; // "Watch" and "Laugh"
     bool m_LaughsAtOnce = false;                 // at a dish that is served
     float m_ClimbHeight = 0.0f;                  // in a step whose appliance hides him
