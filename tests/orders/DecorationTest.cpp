@@ -88,7 +88,7 @@ TEST_F(BoothTest, PressesPutOnTakeOffAndLeaveWhatIsWrapped) {
     Press("TeddyBear");
     EXPECT_EQ(SaveManager::Instance().Load("decorations", ""), R"({"SweetFruitPie_000_000":""})");
     Press("HeartStyle");
-    EXPECT_TRUE(m_Panel->GetDecorationDataItemByID("HeartStyle")->GetObject().FindBelow("Tick")->IsActive());
+    EXPECT_FALSE(m_Panel->GetDecorationDataItemByID("HeartStyle")->GetObject().FindBelow("Tick")->IsActive());
     m_Panel->SetActive(false);
     Press("TeddyBear");
     EXPECT_EQ(m_Booth->GetItemId("Mascot"), "");

@@ -195,9 +195,11 @@ void StallDecorationItemManager::Populate(const std::vector<DecorationDataItem*>
     }
 }
 
+// Styles get none: the whole booth shows which it is.
 void StallDecorationItemManager::UpdateCheckmarks() {
     for (const auto& item : m_Items)
-        item->EnableCheckmark(GetBooth().GetItemId(item->AnchorType()) == item->ItemID());
+        item->EnableCheckmark(item->AnchorType() != STALL_STYLE_ANCHOR_TYPE_NAME &&
+                              GetBooth().GetItemId(item->AnchorType()) == item->ItemID());
 }
 
 StallDecorationDataItem* StallDecorationItemManager::GetDecorationDataItemByID(std::string_view itemId) const {
