@@ -118,6 +118,17 @@ TEST(CheckContent, ALanguageByAnotherNameIsNamedWhereverConfigurationsChooseByIt
         EXPECT_NE(seen.find(fault), std::string::npos) << fault << "\n" << seen;
 }
 
+TEST(CheckContent, WhatTheSheetCantNameIsNamed) {
+    const TemporaryFolder folder;
+    Engine::Files::Write(folder / "Templates/GameScene/Tray/ScrollData/IcingScrollData.template",
+                         "<Object name='IcingScrollData'><LockedScrollData/><IcingScrollDataItem itemId='RedIcing'/>\n"
+                         "<Object name='Mint'><IcingScrollDataItem itemId='MintIcing'/></Object></Object>");
+    const std::string seen = RunProgram("check_content", folder.Path()).output;
+    EXPECT_NE(seen.find("IcingScrollData.template:2: there is no English text 'INGREDIENT_MINT_ICING'\n1 errors"),
+              seen.npos)
+        << seen;
+}
+
 TEST(CheckContent, LinesAndClipsThatDontBelongTogetherAreNamed) {
     const TemporaryFolder folder;
     const std::string clip = Engine::Files::Read("content/resources/Audio/VO/en/Fruit_Kiwi.ogg").value_or("");

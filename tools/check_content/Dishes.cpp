@@ -6,11 +6,15 @@
 #include "engine/scene/SceneObject.h"
 #include "graphics/sprites/ZuvekSpriteAtlasData.h"
 #include "input/scrolling/ScrollDataItem.h"
+#include "input/trays/TrayData.h"
 #include "orders/requests/DynamicOrderManager.h"
 #include "orders/requests/OrderHelpers.h"
+#include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
+#include "recipes/run/RecipeStep.h"
 #include "shell/menu/MainMenuScrollData.h"
 #include "shell/menu/MainMenuVoiceOverControler.h"
+#include "steps/ingredients/AddFoodColoringRecipeStep.h"
 #include "tools/check_content/Faults.h"
 #include "tools/check_content/Objects.h"
 #include "tools/check_content/Texts.h"
@@ -54,6 +58,28 @@ void CheckOrders(Names dishes, Faults& faults) {
         faults.Add(document->Root().Place(), "nobody orders '" + dish + "'");
 }
 
+// What the player takes from this step's tray is named on the sheet, unless that has a sentence of its own.
+void CheckNames(const RecipeStep& step, Texts& texts) {
+    const bool isOnSheet = step.IngredientSectionIndex() >= 0 ||
+                           (step.InstructionSectionIndex() >= 0 && step.InstructionSectionKey().empty());
+    if (!step.TrayData() || !isOnSheet) return;
+    const std::string prefix = dynamic_cast<const AddFoodColoringRecipeStep*>(&step) ? "" : "INGREDIENT_";
+    for (const StepScrollData& tab : step.TrayData()->ScrollDatas()) {
+        for (const auto& entry : tab.ScrollItems())
+            texts.Need(prefix + BakingEnums::AssetNameToEnum(entry.m_ItemId), step.Place());
+        const auto list =
+            SceneFile::Examine(Resources::Locate(Recipe::SCROLLDATA_PATH + tab.ScrollDataTemplate() + ".template"));
+        for (const auto& [component, origin] : list.origins)
+            if (const auto* entry = dynamic_cast<const ScrollDataItem*>(component))
+                texts.Need(prefix + BakingEnums::AssetNameToEnum(entry->GetItemId()), origin.place);
+    }
+}
+
+void CheckNames(const Recipe& recipe, Texts& texts) {
+    for (int i = 0; i < recipe.NbRecipeSteps(); ++i)
+        CheckNames(*recipe.GetRecipeStep(i), texts);
+}
+
 } // namespace
 
 void CheckDishes(Texts& texts, Faults& faults) {
@@ -63,7 +89,10 @@ void CheckDishes(Texts& texts, Faults& faults) {
     const auto signs = Resources::Load<ZuvekSpriteAtlasData>("SpriteCollections/Loading/Curtain");
     for (const std::string& dish : dishes) {
         const std::string recipe = RecipeManager::PATH + dish, place = recipe + ".xml:1";
-        if (!Resources::Exists<TextResource>(recipe)) faults.Add(place, "this dish has no recipe");
+        if (Resources::Exists<TextResource>(recipe))
+            CheckNames(Recipe(dish, recipe), texts);
+        else
+            faults.Add(place, "this dish has no recipe");
         const std::string line = MainMenuVoiceOverControler::GetNameOf(dish).m_VOPath;
         if (!Resources::Exists<AudioClip>("Audio/VO/en/" + line))
             faults.Add(place, "nobody has spoken its name, '" + line + "'");

@@ -58,6 +58,7 @@ public:
     const std::string& Place() const { return m_Place; }
     // Its own, or that of the recipe manager.
     std::string DessertType() const;
+    const std::string& InstructionSectionKey() const { return m_InstructionSectionKey; }
     int InstructionSectionIndex() const { return m_InstructionSectionIndex; }
     int IngredientSectionIndex() const { return m_IngredientSectionIndex; }
     int SceneSetupIndex() const { return m_SceneSetupIndex; }
