@@ -29,13 +29,6 @@ std::string GetText(std::string_view key) {
     return key.empty() ? "" : LocalizedTextUtility::GetLocalizedText(key, key);
 }
 
-std::string NameAddedItems(const RecipeStep& step) {
-    std::string names;
-    for (const auto& [item, quantity] : step.AddedItems())
-        LocalizedTextUtility::AddToList(names, GetText("INGREDIENT_" + BakingEnums::AssetNameToEnum(item)));
-    return RecipeStep::SetTextToBold(names);
-}
-
 using SectionIndex = int (RecipeStep::*)() const;
 using SectionText = std::string (RecipeStep::*)() const;
 
@@ -47,7 +40,7 @@ std::string FillIn(std::string line, const Recipe& recipe, SectionIndex getIndex
         const std::string marker = "{" + Text::From((step.*getIndex)()) + "}";
         if ((step.*getIndex)() < 0 || line.find(marker) == line.npos) continue;
         std::string told = (step.*getText)();
-        if (told.empty()) told = NameAddedItems(step);
+        if (told.empty()) told = RecipeStep::NameIngredients(step.AddedItems());
         hasSections = true;
         tellsSomething |= !told.empty();
         line = Text::Replaced(line, marker, told);

@@ -2,6 +2,7 @@
 
 #include "core/singletons/CoreServices.h"
 #include "engine/base/Log.h"
+#include "gameui/texts/LocalizedTextUtility.h"
 #include "input/trays/TrayData.h"
 #include "localization/locales/ILocalizationService.h"
 #include "recipes/items/ApplianceTool.h"
@@ -151,6 +152,11 @@ std::string RecipeStep::GetInstruction() const {
 
 std::string RecipeStep::SetTextToBold(std::string_view text) {
     return text.empty() ? "" : "@" + Text::Replaced(text, " ", " @");
+}
+
+void RecipeStep::AddName(std::string& names, std::string_view ingredient) {
+    const std::string key = "INGREDIENT_" + BakingEnums::AssetNameToEnum(ingredient);
+    LocalizedTextUtility::AddToList(names, LocalizedTextUtility::GetLocalizedText(key, key));
 }
 
 // --- Added items

@@ -120,6 +120,13 @@ public:
 
     // In the markup of the game's texts.
     static std::string SetTextToBold(std::string_view text);
+    // "kiwi, mango" in bold, parted as the language does; whatever is kept of each.
+    static std::string NameIngredients(const auto& ingredients) {
+        std::string names;
+        for (const auto& [id, amount] : ingredients)
+            AddName(names, id);
+        return SetTextToBold(names);
+    }
 
 protected:
     // An override runs the one of its base first. Without an element there is nothing to read.
@@ -139,6 +146,7 @@ private:
     static void LoadSpecificVoiceOvers(const Engine::XmlElement& element, const char* tag,
                                        Engine::OrderedMap<VOGroup>& groups);
     void LoadPromptVoiceOvers(const Engine::XmlElement& element);
+    static void AddName(std::string& names, std::string_view ingredient);
 
     std::string m_StepName, m_StepSceneName, m_StepNickName, m_Place;
     std::string m_DessertType;

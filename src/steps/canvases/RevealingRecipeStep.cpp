@@ -1,7 +1,6 @@
 #include "steps/canvases/RevealingRecipeStep.h"
 
 #include "engine/base/Text.h"
-#include "gameui/texts/LocalizedTextUtility.h"
 #include "recipes/run/RecipeXml.h"
 #include "recipes/run/StepCheck.h"
 
@@ -38,13 +37,4 @@ void IcingRecipeStep::Check(StepCheck& check) const {
     if (Appliances().size() < 2) return;
     for (const std::string& tool : Appliances())
         check.NeedsTemplate("ApplianceButton/" + tool);
-}
-
-std::string IcingRecipeStep::GetIngredientText(const Engine::OrderedMap<float>& icingIngredientsList) {
-    std::string names;
-    for (const auto& [id, strokes] : icingIngredientsList) {
-        const std::string key = "INGREDIENT_" + BakingEnums::AssetNameToEnum(id);
-        LocalizedTextUtility::AddToList(names, LocalizedTextUtility::GetLocalizedText(key, key));
-    }
-    return SetTextToBold(names);
 }

@@ -52,5 +52,7 @@ public:
     void Check(StepCheck& check) const override;
     std::string GetInstruction() const override { return GetIngredientText(); }
     std::string GetIngredientText() const override { return GetIngredientText(AddedItems()); }
-    static std::string GetIngredientText(const Engine::OrderedMap<float>& icingIngredientsList);
+    static std::string GetIngredientText(const Engine::OrderedMap<float>& icingIngredientsList) {
+        return NameIngredients(icingIngredientsList);
+    }
 };

@@ -1,7 +1,6 @@
 #include "steps/cutting/IngredientCuttingRecipeStep.h"
 
 #include "engine/base/Log.h"
-#include "gameui/texts/LocalizedTextUtility.h"
 #include "input/trays/TrayData.h"
 #include "recipes/run/Recipe.h"
 #include "recipes/run/RecipeManager.h"
@@ -43,15 +42,6 @@ void IngredientCuttingRecipeStep::AddIngredientsForStep(std::string_view type, f
         present->SetQuantity(present->Quantity() + quantity);
     else
         Engine::Log::Error("Trying to add a different unit to an already added ingredient");
-}
-
-std::string IngredientCuttingRecipeStep::GetIngredientText(const Ingredients& addedItems) {
-    std::string names;
-    for (const auto& [id, ingredient] : addedItems) {
-        const std::string key = "INGREDIENT_" + BakingEnums::AssetNameToEnum(id);
-        LocalizedTextUtility::AddToList(names, LocalizedTextUtility::GetLocalizedText(key, key));
-    }
-    return SetTextToBold(names);
 }
 
 std::string IngredientCuttingRecipeStep::GetInstruction() const {

@@ -25,8 +25,7 @@ public:
     virtual void AddIngredientsForStep(std::string_view type, float quantity, BakingEnums::eIngredientUnit unit);
     void ClearAddedIngredients() { m_AddedIngredients.Clear(); }
 
-    // Their names, in bold.
-    static std::string GetIngredientText(const Ingredients& addedItems);
+    static std::string GetIngredientText(const Ingredients& addedItems) { return NameIngredients(addedItems); }
     std::string GetIngredientText() const override { return GetIngredientText(m_AddedIngredients); }
     // What was cut only to be offered again counts once a later step has taken it.
     std::string GetInstruction() const override;

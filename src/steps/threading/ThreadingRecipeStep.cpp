@@ -2,15 +2,10 @@
 
 #include "engine/platform/Xml.h"
 #include "recipes/run/StepCheck.h"
-#include "steps/canvases/RevealingRecipeStep.h"
 
 void ThreadingRecipeStep::LoadStep(const Engine::XmlElement& element) {
     RecipeStep::LoadStep(element);
     m_SkewerTemplatePath = element.Attribute(SKEWER_OBJECT_PATH_TAG).value_or("");
-}
-
-std::string ThreadingRecipeStep::GetIngredientText() const {
-    return IcingRecipeStep::GetIngredientText(AddedItems());
 }
 
 void ThreadingRecipeStep::Check(StepCheck& check) const {

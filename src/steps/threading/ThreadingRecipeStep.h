@@ -10,7 +10,7 @@ public:
 
     const std::string& SkewerTemplatePath() const { return m_SkewerTemplatePath; }
     // The names of what is on the sticks.
-    std::string GetIngredientText() const override;
+    std::string GetIngredientText() const override { return NameIngredients(AddedItems()); }
     std::string GetInstruction() const override { return GetIngredientText(); }
     void Check(StepCheck& check) const override;
 
