@@ -58,6 +58,14 @@ TEST_F(StartRun, ABrokenTextFileIsNamedAndTheGameStarts) {
     EXPECT_NE(result.output.find("DE/Shell"), std::string::npos) << result.output;
 }
 
+TEST_F(StartRun, PicturesThatArentBuiltAreNamedAndTheRecipeStarts) {
+    Files::Write(m_Folder / "start/SpriteCollections/Loading/Curtain.atlas", "");
+    Files::Write(m_Folder / "start.txt", "limit 20\nwait for view = INTRO_RECIPE_STEP");
+    const ProgramResult result = Start(m_Folder / "data", "--recipe SweetFruitPie");
+    EXPECT_EQ(result.exitCode, 0) << result.output;
+    EXPECT_NE(result.output.find("Loading/Curtain"), std::string::npos) << result.output;
+}
+
 TEST_F(StartRun, AFolderThatCantBeMadeIsNoFullDisk) {
     for (const std::string& data : {m_Folder / "start.txt/data", std::string("/proc/tavrin")}) {
         const ProgramResult result = Start(data);

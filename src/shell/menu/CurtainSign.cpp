@@ -23,6 +23,7 @@ void CurtainSign::OnCreated() {
 void CurtainSign::OnEnabled() {
     const Recipe* recipe =
         Engine::Scenes::FindFirst<MainMenuView>() ? RecipeManager::Instance().CurrentRecipe() : nullptr;
-    const bool hasPicture = recipe && m_Picture->GetAtlasData()->FindSprite(recipe->RecipeName()) >= 0;
+    const auto& pictures = m_Picture->GetAtlasData(); // none in content that isn't built yet
+    const bool hasPicture = recipe && pictures && pictures->FindSprite(recipe->RecipeName()) >= 0;
     m_Picture->SwitchSprite(hasPicture ? recipe->RecipeName() : m_NeutralPicture);
 }
