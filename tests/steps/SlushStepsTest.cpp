@@ -1,7 +1,6 @@
 #include "tests/support/PlayedStepsTest.h"
 
 #include "cooking/bowls/BowlContentController.h"
-#include "cooking/tools/blenders/BlenderContentController.h"
 #include "core/pause/PauseManager.h"
 #include "engine/base/Probes.h"
 #include "engine/data/Template.h"
@@ -109,11 +108,13 @@ TEST_F(SlushStepsTest, GoingBackTakesTheJuiceOutOfItsOwnTank) {
     Play(Components, steps + "<Cook>" + machine + "</Cook><Cook/>");
     const auto listTanks = [] {
         std::string juices;
-        const auto& bowl = dynamic_cast<SlushMachineBowl&>(GetBowl("SlushMachineBowl"));
-        for (const auto& tank : bowl.SlushBowls())
-            for (const auto& [id, millilitres] : tank->CurrentIngredientsInBowl())
-                juices += tank->GetObject().GetName() + ":" + id + " ";
-        return juices + bowl.GetSlushBowl().GetObject().GetName();
+        const auto& machine = dynamic_cast<SlushMachineBowl&>(GetBowl("SlushMachineBowl"));
+        for (const std::string tank : {"Cherry", "Lemon", "Blueberry"}) {
+            const Bowl& bowl = *machine.GetObject().FindChild(tank)->GetComponent<Bowl>();
+            for (const auto& [id, millilitres] : bowl.CurrentIngredientsInBowl())
+                juices += tank + ":" + id + " ";
+        }
+        return juices + machine.GetSlushBowl().GetObject().GetName();
     };
     Finish();
     for (const std::string tank : {"Cherry", "Lemon"}) {
@@ -129,43 +130,6 @@ TEST_F(SlushStepsTest, GoingBackTakesTheJuiceOutOfItsOwnTank) {
     EXPECT_EQ(listTanks(), "Cherry:CherryJuice Lemon");
     Leave("PREVIOUS_STEP");
     EXPECT_EQ(listTanks(), "Cherry");
-}
-
-TEST_F(SlushStepsTest, ASweepFillsEachTankItPassesOnceAndAlike) {
-    const std::string both = "<components><component name='IceJar' tag='BowlFrom'/><component name='SlushMachineBowl' "
-                             "tag='BowlTo'/></components>";
-    Play(std::string(Components) + "<Component name='IceJar' templateName='IceJar' type='BOWL'/>",
-         "<Cook>" + both + "</Cook><SlushBowlTransfer sweep='true'>" + both + "</SlushBowlTransfer><Cook>" + both +
-             "</Cook><Cook/>");
-    const auto inTank = [](const char* tank) {
-        const Bowl& bowl = *Find("SlushMachineBowl")->FindChild(tank)->GetComponent<Bowl>();
-        return bowl.GetCategoryCurrentQuantity(BakingEnums::eIngredientCategory::LIQUID);
-    };
-    const Bowl& jar = GetBowl("IceJar");
-    const auto inJar = [&] { return jar.GetCategoryCurrentQuantity(BakingEnums::eIngredientCategory::LIQUID); };
-    Manager().AddIngredientToRecipe("IceWater", 600, BakingEnums::eIngredientUnit::ML);
-    dynamic_cast<BlenderContentController&>(*jar.GetBowlContentController()).OnStepChanged(); // the ice is crushed
-    const float all = inJar(), third = 1.8f * all / 3.0f;
-    Finish();
-    StepSeconds(1);
-    Drag(PlaceOf("IceJar(Clone)"), PlaceOf("Lemon/JarPlace")); // it comes from the right
-    StepSeconds(6);
-    EXPECT_NEAR(inTank("Blueberry"), third, 1.0f);
-    EXPECT_NEAR(inTank("Lemon"), third, 1.0f);
-    EXPECT_EQ(inTank("Cherry"), 0.0f);
-    ASSERT_EQ(StepIndex(), 1);
-    Drag(PlaceOf("IceJar(Clone)"), PlaceOf("Blueberry/JarPlace"));
-    StepSeconds(2);
-    EXPECT_NEAR(inTank("Blueberry"), third, 1.0f);
-    Tap(PlaceOf("IceJar(Clone)")); // who only taps gets on, too
-    StepSeconds(5);
-    EXPECT_EQ(StepIndex(), 2);
-    EXPECT_NEAR(inTank("Cherry"), third, 1.0f);
-    EXPECT_EQ(dynamic_cast<SlushMachineBowl&>(GetBowl("SlushMachineBowl")).GetSlushBowl().GetObject().GetName(),
-              "Cherry");
-    Leave("PREVIOUS_STEP");
-    EXPECT_NEAR(inJar(), all, 1.0f);
-    EXPECT_EQ(inTank("Lemon"), 0.0f);
 }
 
 TEST_F(SlushStepsTest, TheBandsAreTheColoursThatWerePouredAndStayWhileTheGlassIsDrunk) {

@@ -6,7 +6,6 @@
 #include "steps/slush/SlushRecipeSteps.h"
 #include "steps/transfer/TransferSceneSetups.h"
 #include "techniques/slush/SlushMachineBowl.h"
-#include "techniques/slush/SlushSweep.h"
 
 using namespace Engine;
 
@@ -17,7 +16,6 @@ bool SlushBowlTransferStepView::Accepts(const RecipeStep& step) const {
 void SlushBowlTransferStepView::LoadStep() {
     m_RegisterBowlToAsRecipeItem = false;
     BowlTransferStepView::LoadStep();
-    m_Sweep = FindSweep();
     if (m_SlushMachineBowl) m_SlushMachineBowl->BeginStep(GetStep()->StepIndex());
     if (!m_SlushMachineBowl || !CustomSceneSetup()) return;
     const Transform& anchor = *CustomSceneSetup()->m_BowlToAnchor;
@@ -38,29 +36,6 @@ void SlushBowlTransferStepView::RetrieveBowl(std::string_view componentID) {
     }
 }
 
-SlushSweep* SlushBowlTransferStepView::FindSweep() const {
-    const bool isSweep = static_cast<const SlushBowlTransferRecipeStep*>(GetStep())->IsSweep();
-    return isSweep && m_BowlFrom ? m_BowlFrom->GetComponent<SlushSweep>() : nullptr;
-}
-
-void SlushBowlTransferStepView::OnStepStarted() {
-    if (!m_Sweep || !m_SlushMachineBowl || !CustomSceneSetup()) return BowlTransferStepView::OnStepStarted();
-    RecipeStepView::OnStepStarted();
-    m_Sweep->RegisterObserver(*this);
-    m_Sweep->Begin(*CustomSceneSetup()->m_BowlFromAnchor, m_SlushMachineBowl->SlushBowls());
-}
-
-void SlushBowlTransferStepView::OnNotify(ISubject& subject, const Value& args) {
-    BowlTransferStepView::OnNotify(subject, args);
-    using enum SlushSweep::eSweepEvent;
-    if (args == Value(Taken))
-        PausePrompt();
-    else if (args == Value(Waiting))
-        ResumePrompt();
-    else if (args == Value(Done))
-        OnTransferOver();
-}
-
 void SlushBowlTransferStepView::OnTransferOver() {
     m_BowlFrom->EnableBowlTransfer(false);
     const float delay = static_cast<SlushBowlTransferRecipeStep*>(GetStep())->ExitDelayTime();
@@ -73,13 +48,8 @@ Routine SlushBowlTransferStepView::FinishAfter(float seconds) {
 }
 
 void SlushBowlTransferStepView::OnStepFinish() {
-    if (m_SlushMachineBowl && !m_Sweep && StepState() == eStepState::PLAYING) m_SlushMachineBowl->IncrementBowlIndex();
+    if (m_SlushMachineBowl && StepState() == eStepState::PLAYING) m_SlushMachineBowl->IncrementBowlIndex();
     BowlTransferStepView::OnStepFinish();
-}
-
-void SlushBowlTransferStepView::StartClosingSequence() {
-    if (m_Sweep) m_Sweep->End();
-    BowlTransferStepView::StartClosingSequence();
 }
 
 // Before the step is loaded.
@@ -89,10 +59,4 @@ void SlushBowlTransferStepView::Reset() {
                 step->BowlTo(), BakingEnums::eComponentTypes::BOWL))
             machine->ReturnToStep(step->StepIndex());
     BowlTransferStepView::Reset();
-    if (SlushSweep* sweep = FindSweep()) sweep->TakeBack();
-}
-
-void SlushBowlTransferStepView::OnDestroyed() {
-    if (m_Sweep) m_Sweep->UnregisterObserver(*this);
-    BowlTransferStepView::OnDestroyed();
 }

@@ -7,7 +7,6 @@
 void SlushBowlTransferRecipeStep::LoadStep(const Engine::XmlElement& element) {
     BowlTransferRecipeStep::LoadStep(element);
     m_ExitDelayTime = RecipeXml::ReadFloat(element, "exitDelay", m_ExitDelayTime);
-    m_IsSweep = RecipeXml::ReadBool(element, "sweep", m_IsSweep);
 }
 
 void SlushPouringRecipeStep::Check(StepCheck& check) const {

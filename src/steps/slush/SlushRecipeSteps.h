@@ -8,15 +8,12 @@
 class SlushBowlTransferRecipeStep : public BowlTransferRecipeStep {
 public:
     float ExitDelayTime() const { return m_ExitDelayTime; } // seconds after the last drop
-    // Into all tanks, one after the other.
-    bool IsSweep() const { return m_IsSweep; }
 
 protected:
     void LoadStep(const Engine::XmlElement& element) override;
 
 private:
     float m_ExitDelayTime = 0.0f;
-    bool m_IsSweep = false;
 };
 
 class SlushAddIngredientsRecipeStep : public AddIngredientsRecipeStep {};

@@ -10,13 +10,11 @@
 #include "techniques/slush/SlushMachineController.h"
 #include "techniques/slush/SlushMixture.h"
 #include "techniques/slush/SlushOutputController.h"
-#include "techniques/slush/SlushSweep.h"
 #include "techniques/slush/SlushTopController.h"
 
 void RegisterTechniquesSlush() {
     Engine::ClassRegistry registry;
     registry.Add<SlushMachineBowl>("SlushMachineBowl");
-    registry.Add<SlushSweep>("SlushSweep");
     registry.Add<SlushContainerBowl>("SlushContainerBowl");
     registry.Add<SlushContainerBowlContentController>("SlushContainerBowlContentController");
     registry.Add<SlushContainerDynamicLiquidMixure>("SlushContainerDynamicLiquidMixure");

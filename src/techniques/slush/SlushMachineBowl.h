@@ -14,7 +14,6 @@ public:
 
     // The tank whose turn it is.
     Bowl& GetSlushBowl() const { return *m_SlushBowls.at(m_SlushBowlIndex); }
-    const std::vector<Engine::Ref<Bowl>>& SlushBowls() const { return m_SlushBowls; }
     // After the last one comes the first.
     void IncrementBowlIndex();
     // A step begins with the tank whose turn it is, and returns to the same one when the player comes back.
