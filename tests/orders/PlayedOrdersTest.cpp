@@ -132,28 +132,21 @@ protected:
 
 TEST_F(PlayedStudio, ACreationSavedAsTheGameEndsIsThereAfterARestart) {
     Visit("tap tray Cherry_Icon\ntap Keep");
-    Visit("wait for object Stage/Sticker*/Cherry*\ntap Keep\ntap Background\ntap Home\nwait for view = MAIN_MENU");
+    Visit("wait for object Stage/Sticker*/Cherry*\ntap Keep\ntap Background\ntap Keep");
     EXPECT_TRUE(HasCreation("1")) << "a picture whose background alone was changed is lost";
     EXPECT_FALSE(HasCreation("2")) << "one picture is kept twice, and drives others out of the album";
 }
 
-TEST_F(PlayedStudio, WhatNobodyHasKeptYetSurvivesThePhonesPauseAndTheGamesEnd) {
-    Visit("tap tray Cherry_Icon\napplication pause\napplication resume\nwait for touchable Album\ntap tray Kiwi_Icon");
-    Visit("wait for object Stage/Sticker*/Cherry*\nwait for object Stage/Sticker*/Kiwi*\n"
-          "tap tray Banana_Icon\ntap Home\nwait for view = MAIN_MENU");
-    EXPECT_FALSE(HasCreation("1")) << "each pause, and each visit, puts another state of one picture into the album";
-}
-
-TEST_F(PlayedStudio, OnlyTheCameraDrivesPicturesOutOfAFullAlbum) {
-    for (int i = 0; i < 12; ++i)
+TEST_F(PlayedStudio, OnlyTheCameraPutsPicturesIntoTheAlbum) {
+    for (int i = 0; i < 11; ++i)
         Files::Write(m_Folder / "data/files/StickerGame/Creations/" + std::to_string(i) + "/Was" + std::to_string(i),
                      "");
-    Visit("tap tray Cherry_Icon\ntap Bin\ntap tray Kiwi_Icon\ntap Home\nwait for view = MAIN_MENU");
-    EXPECT_TRUE(HasCreation("0/Was0"));
-    EXPECT_TRUE(HasCreation("11/Was11"));
-    Visit("tap tray Cherry_Icon\ntap Keep\ntap tray Kiwi_Icon\ntap Home\nwait for view = MAIN_MENU");
+    Visit("tap tray Cherry_Icon\ntap Bin\ntap tray Kiwi_Icon\napplication pause\napplication resume\n"
+          "tap Home\nwait for view = MAIN_MENU");
+    EXPECT_FALSE(HasCreation("11"));
+    Visit("tap tray Cherry_Icon\ntap Keep\ntap tray Kiwi_Icon\ntap Keep\ntap tray Banana_Icon");
     EXPECT_TRUE(HasCreation("0/Was1"));
-    EXPECT_TRUE(HasCreation("10/Was11"));
+    EXPECT_TRUE(HasCreation("9/Was10"));
     EXPECT_TRUE(HasCreation("11"));
 }
 

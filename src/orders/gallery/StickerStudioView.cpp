@@ -10,6 +10,7 @@
 #include "orders/gallery/GalleryView.h"
 #include "orders/gallery/StickerAlbumView.h"
 #include "orders/stickers/StickerOnStageManager.h"
+#include "orders/stickers/creations/CreationPersistencyManager.h"
 #include "orders/stickers/creations/StickerGameCreationData.h"
 #include "orders/stickers/creations/StickerGameModuleExample.h"
 #include "shell/flow/FlowManager.h"
@@ -22,7 +23,6 @@ using Slots = CreationPersistencyManager;
 void StickerStudioView::Describe(Class<StickerStudioView>& type) {
     using Self = StickerStudioView;
     type.Base<View>().Field("module", &Self::m_Module).Needed();
-    type.Field("binButton", &Self::m_BinButton).Needed();
     type.Field("saveButton", &Self::m_SaveButton).Needed().Field("albumButton", &Self::m_AlbumButton).Needed();
     type.Field("backgroundButton", &Self::m_BackgroundButton).Needed();
     type.Field("flash", &Self::m_Flash).Needed();
@@ -38,12 +38,9 @@ void StickerStudioView::OnViewLoaded(const Parameters& parameters) {
     m_SaveButton->RegisterObserver(*this);
     m_AlbumButton->RegisterObserver(*this);
     m_BackgroundButton->RegisterObserver(*this);
-    m_BinButton->RegisterObserver(*this);
     m_PromptTimer.m_OnDone.Add(this, &StickerStudioView::OnIdle);
     AddPhotos();
-    const int newest = Slots::GetLastCreationSlot(); // which the module has put on the stage
-    m_AlbumButton->GetObject().SetActive(newest != NoSlot);
-    m_DraftSlot = Slots::IsDraft(newest) ? newest : NoSlot;
+    m_AlbumButton->GetObject().SetActive(Slots::GetLastCreationSlot() != Slots::m_MaximumCreations);
     RememberPicture();
     ShowNewestDish();
 }
@@ -101,19 +98,14 @@ void StickerStudioView::OnNotify(ISubject& subject, const Value& args) {
         m_HasNewBackground = true;
         ShowHint();
     }
-    if (m_BinButton->IsDown(subject, args)) { // before the module clears all
-        KeepWhatIsNew();
-        m_DraftSlot = NoSlot;
-    }
     if (m_SaveButton->IsFired(subject, args)) OnKeepPressed();
-    if (!m_AlbumButton->IsFired(subject, args)) return;
-    KeepWhatIsNew();
-    FlowManager::Instance().TriggerAction("OPEN_STICKER_ALBUM");
+    if (m_AlbumButton->IsFired(subject, args)) FlowManager::Instance().TriggerAction("OPEN_STICKER_ALBUM");
 }
 
-// First a sticker is pulled onto the picture, then the picture is kept, and there is always room for one more.
+// First a sticker is pulled onto the picture, then the picture is kept, and there is always room for one more. A mere
+// photo hangs in the gallery already.
 void StickerStudioView::ShowHint() {
-    const bool isWork = IsNewWork();
+    const bool isWork = IsNew() && StickerOnStageManager::Instance()->CountStickersOnStage() > 0;
     m_DragHint->SetActive(!isWork);
     m_KeepHint->SetActive(isWork);
     m_PromptTimer.Start();
@@ -131,11 +123,6 @@ bool StickerStudioView::IsNew() const {
     return m_HasNewBackground || StickerOnStageManager::Instance()->CreationToXML() != m_KeptStickers;
 }
 
-// A mere photo hangs in the gallery already.
-bool StickerStudioView::IsNewWork() const {
-    return IsNew() && StickerOnStageManager::Instance()->CountStickersOnStage() > 0;
-}
-
 // What is on the stage lies in the album.
 void StickerStudioView::RememberPicture() {
     m_KeptStickers = StickerOnStageManager::Instance()->CreationToXML();
@@ -143,47 +130,16 @@ void StickerStudioView::RememberPicture() {
     ShowHint();
 }
 
-void StickerStudioView::Keep(bool isDraft) {
-    Slots::DeleteCreationToDisk(std::exchange(m_DraftSlot, NoSlot));
-    const int slot = Slots::GetFirstEmptyCreationSlot();
-    m_Module->SaveScene();
-    Slots::WriteAll();
-    if (isDraft && Slots::IsCreationDirectoryExisting(slot)) Slots::SetDraft(m_DraftSlot = slot, true);
-    m_AlbumButton->GetObject().SetActive(true);
-    RememberPicture();
-}
-
 // Twelve taps on the camera don't fill the album with one picture.
 void StickerStudioView::OnKeepPressed() {
-    if (IsNew())
-        Keep(false);
-    else if (m_DraftSlot != NoSlot)
-        Slots::SetDraft(std::exchange(m_DraftSlot, NoSlot), false);
+    if (IsNew()) {
+        m_Module->SaveScene();
+        Slots::WriteAll();
+        m_AlbumButton->GetObject().SetActive(true);
+        RememberPicture();
+    }
     m_Flash->SetActive(true);
     VOController::Instance().PlayVO(VOData::STICKERS_KEPT);
-}
-
-// No picture is lost by a tap too many. While the child goes on with it, its next state takes its place. In a full
-// album it drives out only another draft: what was kept by the camera is given up by the camera alone.
-void StickerStudioView::KeepWhatIsNew() {
-    if (!IsNewWork()) return;
-    const bool isFull = Slots::GetFirstEmptyCreationSlot() == NoSlot;
-    if (isFull && m_DraftSlot == NoSlot) m_DraftSlot = Slots::GetLastDraftSlot();
-    if (!isFull || m_DraftSlot != NoSlot) Keep(true);
-}
-
-// The phone may end a game that lies in the background without another word.
-void StickerStudioView::OnApplicationPause(bool isPaused) {
-    if (isPaused && State() == eStateId::OPENED) KeepWhatIsNew();
-}
-
-void StickerStudioView::OnApplicationQuit() {
-    if (State() == eStateId::OPENED) KeepWhatIsNew();
-}
-
-void StickerStudioView::CloseView(const Parameters& parameters) {
-    KeepWhatIsNew();
-    View::CloseView(parameters);
 }
 
 void StickerStudioView::OnFocusGain() {
@@ -191,7 +147,6 @@ void StickerStudioView::OnFocusGain() {
     const Value chosen = GetParameter(StickerAlbumView::CREATION_KEY);
     if (const int* creation = chosen.Get<int>()) {
         m_Module->LoadScene(*creation);
-        m_DraftSlot = Slots::IsDraft(*creation) ? *creation : NoSlot;
         RememberPicture();
     }
 }

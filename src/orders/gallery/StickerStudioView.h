@@ -3,7 +3,6 @@
 // in its scene does the work of the buttons; the view adds the photos, the album, and what is said and shown.
 
 #include "core/timing/Timer.h"
-#include "orders/stickers/creations/CreationPersistencyManager.h"
 #include "shell/flow/View.h"
 
 class StickerGameModuleExample;
@@ -21,18 +20,13 @@ public:
 
     void OnViewLoaded(const Parameters& parameters) override;
     void OnNotify(ISubject& subject, const Engine::Value& args) override;
-    void CloseView(const Parameters& parameters) override;
 
 protected:
     void OnViewOpened() override;
     void OnFocusGain() override; // a picture may have been taken out of the album
     void OnUpdate() override;
-    void OnApplicationPause(bool isPaused) override;
-    void OnApplicationQuit() override;
 
 private:
-    static constexpr int NoSlot = CreationPersistencyManager::m_MaximumCreations;
-
     void AddPhotos();
     std::shared_ptr<Engine::Texture> CutOut(const Engine::Texture& photo) const;
     void ShowNewestDish();
@@ -40,19 +34,14 @@ private:
     void OnIdle();
 
     bool IsNew() const; // changed since it was kept, or taken out
-    bool IsNewWork() const;
     void RememberPicture();
-    void Keep(bool isDraft);
     void OnKeepPressed();
-    void KeepWhatIsNew();
 
     Engine::Ref<StickerGameModuleExample> m_Module;
-    Engine::Ref<UIButton> m_SaveButton, m_AlbumButton, m_BackgroundButton, m_BinButton;
+    Engine::Ref<UIButton> m_SaveButton, m_AlbumButton, m_BackgroundButton;
     Engine::Ref<Engine::SceneObject> m_Flash, m_DragHint, m_KeepHint;
     Engine::Ref<Engine::Renderer> m_FramedPhoto; // tells which part of a dish's photo is shown
     std::string m_KeptStickers;
     bool m_HasNewBackground = false;
-    // Where an earlier state of this picture lies that nobody asked to keep.
-    int m_DraftSlot = NoSlot;
     Timer m_PromptTimer{PROMPT_TIME};
 };

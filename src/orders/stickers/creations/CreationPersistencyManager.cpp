@@ -18,7 +18,6 @@ constexpr const char* SlotRoot = "StickerGame/Creations";
 constexpr const char* XmlFile = "CreationXML.xml";
 constexpr const char* ThumbnailFile = "CreationThumbnail.png";
 constexpr const char* BackgroundFile = "CreationBackground.png";
-constexpr const char* DraftFile = "Draft"; // empty
 
 Static<std::string> s_CreationRealDirectoryPath; // empty until it is first needed
 
@@ -150,21 +149,4 @@ void CreationPersistencyManager::DeleteCreationToDisk(int creationId) {
     if (!IsCreationDirectoryExisting(creationId) || !Files::DeleteTree(getFolder(creationId))) return;
     for (int slot = creationId + 1; slot < m_MaximumCreations; ++slot)
         if (IsCreationDirectoryExisting(slot) && !Files::Move(getFolder(slot), getFolder(slot - 1))) return;
-}
-
-// --- Drafts
-
-bool CreationPersistencyManager::IsDraft(int creationId) {
-    return Files::Exists(GetCreationDirectoryPath(creationId) + DraftFile);
-}
-
-void CreationPersistencyManager::SetDraft(int creationId, bool isDraft) {
-    const std::string path = GetCreationDirectoryPath(creationId) + DraftFile;
-    isDraft ? Files::Write(path, "") : Files::Delete(path);
-}
-
-int CreationPersistencyManager::GetLastDraftSlot() {
-    for (int slot = m_MaximumCreations - 1; slot >= 0; --slot)
-        if (IsDraft(slot)) return slot;
-    return m_MaximumCreations;
 }

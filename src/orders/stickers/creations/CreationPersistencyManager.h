@@ -56,12 +56,6 @@ public:
     // The later ones move down.
     static void DeleteCreationToDisk(int creationId);
 
-    // --- Drafts: creations that nobody asked to keep. The mark lies in the slot's folder, and moves with it.
-
-    static bool IsDraft(int creationId);
-    static void SetDraft(int creationId, bool isDraft); // of one that is written
-    static int GetLastDraftSlot();
-
 protected:
     void OnApplicationQuit() override { WriteFiles(); }
     void OnDestroyed() override { WriteFiles(); }
