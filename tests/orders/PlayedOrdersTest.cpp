@@ -150,4 +150,11 @@ TEST_F(PlayedStudio, OnlyTheCameraPutsPicturesIntoTheAlbum) {
     EXPECT_TRUE(HasCreation("11"));
 }
 
+TEST_F(PlayedStudio, APictureThatFindsNoRoomIsntSaidToBeInTheAlbum) {
+    Files::Write(m_Folder / "data/files/StickerGame", "where the folder would be");
+    const std::string refused = "tap Keep\nwait for view = MESSAGE_BOX\ncheck text \"picture\"\n"
+                                "check no voice = Stickers_Kept\ntap Close\nwait for view = STICKER_STUDIO\n";
+    Visit("tap tray Cherry_Icon\n" + refused + refused + "check no touchable Album");
+}
+
 } // namespace

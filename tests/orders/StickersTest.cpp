@@ -301,10 +301,28 @@ TEST_F(CreationSlotsTest, TheThirteenthShiftsTheSlots) {
         EXPECT_EQ(Slots::GetCreationXML(slot), Text::From(slot + 2));
 }
 
-TEST_F(CreationSlotsTest, APausedGameWritesWithoutANextFrame) {
-    ASSERT_TRUE(Save("<Stickers/>", true));
-    Slots::WriteAll();
-    EXPECT_EQ(Slots::GetCreationXML(0), "<Stickers/>");
+TEST_F(CreationSlotsTest, WhatFindsNoRoomDrivesNothingOutOfAFullAlbum) {
+    Creation::SetCreationThumbnailAsTexture(std::make_shared<Texture>(Image(8, 6)));
+    for (int i = 0; i < 12; ++i) {
+        Save(Text::From(i), true);
+        ASSERT_TRUE(Slots::WriteAll());
+    }
+    const auto countFolders = [] { return Files::List(Folders::Persistent() + "/StickerGame/Creations").size(); };
+    for (const bool canCleanUp : {true, false})
+        for (const int room : {0, 2, 7}) { // for nothing, for half a picture, for the picture without its text
+            Files::FailChanges(room, canCleanUp ? 1 : 1000);
+            Save("new", true);
+            EXPECT_FALSE(Slots::WriteAll());
+            Files::FailChanges();
+            EXPECT_EQ(Slots::GetCreationXML(0), "0");
+            EXPECT_EQ(Slots::GetCreationXML(11), "11");
+            if (canCleanUp) EXPECT_EQ(countFolders(), 12u) << "it takes the room that is missing";
+        }
+    Save("12", true);
+    EXPECT_TRUE(Slots::WriteAll());
+    EXPECT_EQ(Slots::GetCreationXML(0), "1");
+    EXPECT_EQ(Slots::GetCreationXML(11), "12");
+    EXPECT_EQ(countFolders(), 12u);
 }
 
 TEST_F(CreationSlotsTest, WhatIsSavedInTheFrameOfLeavingIsThereAfterARestart) {

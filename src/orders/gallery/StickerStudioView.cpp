@@ -6,6 +6,7 @@
 #include "engine/graphics/device/Texture.h"
 #include "engine/graphics/renderers/Renderer.h"
 #include "gameui/buttons/UIButton.h"
+#include "gameui/texts/LocalizedTextUtility.h"
 #include "orders/gallery/GalleryItemManager.h"
 #include "orders/gallery/GalleryView.h"
 #include "orders/gallery/StickerAlbumView.h"
@@ -14,6 +15,7 @@
 #include "orders/stickers/creations/StickerGameCreationData.h"
 #include "orders/stickers/creations/StickerGameModuleExample.h"
 #include "shell/flow/FlowManager.h"
+#include "shell/flow/GenericFunctions.h"
 
 #include <algorithm>
 
@@ -134,7 +136,10 @@ void StickerStudioView::RememberPicture() {
 void StickerStudioView::OnKeepPressed() {
     if (IsNew()) {
         m_Module->SaveScene();
-        Slots::WriteAll();
+        if (!Slots::WriteAll()) {
+            constexpr const char* Key = "PICTURE_NOT_KEPT";
+            return GenericFunctions::ShowMessageBox(LocalizedTextUtility::GetLocalizedText(Key, Key));
+        }
         m_AlbumButton->GetObject().SetActive(true);
         RememberPicture();
     }

@@ -1,6 +1,5 @@
 #include "orders/stickers/creations/CreationPersistencyManager.h"
 
-#include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/base/Text.h"
 #include "engine/graphics/device/Texture.h"
@@ -25,6 +24,12 @@ std::optional<std::string> Encode(const CreationPersistencyManager::Picture& tex
     if (!texture) return std::nullopt;
     const std::vector<uint8_t> png = texture->ReadImage().EncodePng();
     return std::string(png.begin(), png.end());
+}
+
+// As a whole, to be moved or deleted.
+std::string GetFolder(int creationId) {
+    const std::string path = CreationPersistencyManager::GetCreationDirectoryPath(creationId);
+    return path.substr(0, path.size() - 1);
 }
 
 } // namespace
@@ -94,8 +99,10 @@ CreationPersistencyManager::Picture CreationPersistencyManager::GetCreationBackg
 // --- Writing
 
 CreationPersistencyManager& CreationPersistencyManager::CreateInstance(int creationId) {
-    return SceneObject::Create("CreationPersistencyManager_" + Text::From(creationId))
-        .AddComponent<CreationPersistencyManager>();
+    auto& writer = SceneObject::Create("CreationPersistencyManager_" + Text::From(creationId))
+                       .AddComponent<CreationPersistencyManager>();
+    writer.m_IsNewCreation = creationId == m_NewCreation;
+    return writer;
 }
 
 void CreationPersistencyManager::SaveCreationXMLToDisk(int creationId, std::string creationXML) {
@@ -129,24 +136,34 @@ Routine CreationPersistencyManager::WriteInNextFrame(File file) {
     Destroy(&GetObject());
 }
 
-void CreationPersistencyManager::WriteFiles() {
+bool CreationPersistencyManager::WriteFiles() {
+    if (m_Files.empty()) return true;
+    if (m_IsNewCreation) DeleteCreationToDisk(m_NewCreation); // a crash may have left a part of one
+    bool isWhole = true;
     for (const File& file : std::exchange(m_Files, {}))
-        if (!(file.content ? Files::Write(file.path, *file.content) : Files::Delete(file.path)))
-            Log::Error("{0}: the creation isn't saved whole.", file.path);
+        isWhole &= file.content ? Files::Write(file.path, *file.content) : Files::Delete(file.path);
+    if (!m_IsNewCreation) return isWhole;
+    const bool isAdded = isWhole && AddToAlbum();
+    DeleteCreationToDisk(m_NewCreation); // if it is still there
+    return isAdded;
 }
 
-void CreationPersistencyManager::WriteAll() {
+bool CreationPersistencyManager::WriteAll() {
+    bool isWhole = true;
     for (CreationPersistencyManager* writer : Scenes::FindAll<CreationPersistencyManager>())
-        writer->WriteFiles();
+        isWhole &= writer->WriteFiles();
+    return isWhole;
+}
+
+bool CreationPersistencyManager::AddToAlbum() {
+    if (GetFirstEmptyCreationSlot() == m_MaximumCreations) DeleteCreationToDisk(0);
+    const int slot = GetFirstEmptyCreationSlot();
+    return slot != m_MaximumCreations && Files::Move(GetFolder(m_NewCreation), GetFolder(slot));
 }
 
 // A step that fails ends it: the folder that it left in the way still holds a creation.
 void CreationPersistencyManager::DeleteCreationToDisk(int creationId) {
-    const auto getFolder = [](int slot) {
-        const std::string path = GetCreationDirectoryPath(slot);
-        return path.substr(0, path.size() - 1);
-    };
-    if (!IsCreationDirectoryExisting(creationId) || !Files::DeleteTree(getFolder(creationId))) return;
+    if (!IsCreationDirectoryExisting(creationId) || !Files::DeleteTree(GetFolder(creationId))) return;
     for (int slot = creationId + 1; slot < m_MaximumCreations; ++slot)
-        if (IsCreationDirectoryExisting(slot) && !Files::Move(getFolder(slot), getFolder(slot - 1))) return;
+        if (IsCreationDirectoryExisting(slot) && !Files::Move(GetFolder(slot), GetFolder(slot - 1))) return;
 }

@@ -21,6 +21,9 @@ public:
     static constexpr float CREATION_BACKGROUND_WIDTH_RATIO = 1.3333f;
     static constexpr float CREATION_BACKGROUND_HEIGHT = 768.0f;
     static constexpr int m_MaximumCreations = 12; // as a slot's number it says: none
+    // No slot: a new creation is written there, and comes into the album once it is whole. If that is full, the oldest
+    // one then goes.
+    static constexpr int m_NewCreation = m_MaximumCreations + 1;
 
     // --- Places
 
@@ -51,7 +54,7 @@ public:
     void SaveCreationXMLToDiskInstance(int creationId, std::string creationXML);
     void SaveCreationThumbnailToDiskInstance(int creationId, const Picture& texture);
     void SaveCreationBackgroundToDiskInstance(int creationId, const Picture& texture);
-    static void WriteAll(); // at once: there may be no next frame
+    static bool WriteAll(); // at once: there may be no next frame. False if something isn't written
 
     // The later ones move down.
     static void DeleteCreationToDisk(int creationId);
@@ -67,7 +70,9 @@ private:
     };
 
     Engine::Routine WriteInNextFrame(File file);
-    void WriteFiles();
+    bool WriteFiles();
+    static bool AddToAlbum();
 
     std::vector<File> m_Files; // still to be written
+    bool m_IsNewCreation = false;
 };

@@ -22,16 +22,14 @@ bool StickerGameCreationData::LoadDataFromLastCreationSlot() {
 }
 
 void StickerGameCreationData::SaveData(int creationId) {
-    Slots::SaveCreationBackgroundToDisk(creationId, BackgroundTexture());
-    Slots::SaveCreationThumbnailToDisk(creationId, CreationThumbnailAsTexture());
-    Slots::SaveCreationXMLToDisk(creationId, CreationAsXML());
+    Slots& writer = Slots::CreateInstance(creationId); // one for all, which knows whether they are whole
+    writer.SaveCreationBackgroundToDiskInstance(creationId, BackgroundTexture());
+    writer.SaveCreationThumbnailToDiskInstance(creationId, CreationThumbnailAsTexture());
+    writer.SaveCreationXMLToDiskInstance(creationId, CreationAsXML());
 }
 
 bool StickerGameCreationData::SaveDataInFirstEmptyCreationSlot(bool removeOlderIfFull) {
-    if (removeOlderIfFull && Slots::GetFirstEmptyCreationSlot() == Slots::m_MaximumCreations)
-        Slots::DeleteCreationToDisk(0);
-    const int slot = Slots::GetFirstEmptyCreationSlot();
-    if (slot == Slots::m_MaximumCreations) return false;
-    SaveData(slot);
+    if (!removeOlderIfFull && Slots::GetFirstEmptyCreationSlot() == Slots::m_MaximumCreations) return false;
+    SaveData(Slots::m_NewCreation);
     return true;
 }

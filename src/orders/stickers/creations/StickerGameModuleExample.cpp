@@ -55,8 +55,7 @@ void StickerGameModuleExample::LoadScene(int creationId) {
 
 void StickerGameModuleExample::SaveScene() {
     StickerGameManager::Instance()->SaveScene();
-    if (!StickerGameCreationData::SaveDataInFirstEmptyCreationSlot(true))
-        Engine::Log::Error("The creation isn't saved: no slot could be freed for it.");
+    StickerGameCreationData::SaveDataInFirstEmptyCreationSlot(true);
 }
 
 void StickerGameModuleExample::ClearScene() {
