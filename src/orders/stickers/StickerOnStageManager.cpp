@@ -7,7 +7,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/scene/World.h"
-#include "graphics/effects/Afterimage.h"
 #include "input/gestures/TransformableController.h"
 #include "input/scrolling/ItemContainer.h"
 #include "orders/stickers/StickerGameManager.h"
@@ -120,9 +119,7 @@ DroppedItem* StickerOnStageManager::AddStickerDragged(ItemContainer& itemContain
 }
 
 DroppedItem* StickerOnStageManager::AddStickerFromTap(std::string_view itemId, std::string_view sheetName) {
-    DroppedItem* added = AddSticker(itemId, ChooseTapPlace(), {}, {1, 1, 1}, {}, false, sheetName);
-    if (added) Afterimage::LeaveOf(added->GetObject());
-    return added;
+    return AddSticker(itemId, ChooseTapPlace(), {}, {1, 1, 1}, {}, false, sheetName);
 }
 
 Vector3 StickerOnStageManager::ChooseTapPlace() {

@@ -10,7 +10,6 @@
 #include "engine/scene/Transform.h"
 #include "engine/scene/World.h"
 #include "gameui/hints/DragHintAnimation.h"
-#include "graphics/effects/Afterimage.h"
 #include "input/scrolling/ItemContainer.h"
 #include "input/scrolling/ScrollDataItem.h"
 #include "input/trays/TrayController.h"
@@ -180,9 +179,7 @@ void AddToAnchorsStepView::LoadAndPlaceItem(ItemContainer& itemContainer, Recipe
     };
     if (RecipeItem* old = findKeptItem(anchor->Item())) UnregisterToRecipeManager(anchor->ItemId(), *old);
     if (!anchor->IsAvailable()) RemoveItem(anchor->ItemId(), 1.0f);
-    if (anchor->Item()) Afterimage::LeaveOf(*anchor->Item());
     anchor->SetItem(id, loaded);
-    Afterimage::LeaveOf(*loaded);
     OnItemSetToAnchor(id);
     AddItem(id, 1.0f);
     if (RecipeItem* item = findKeptItem(loaded)) RegisterToRecipeManager(id, *item);
