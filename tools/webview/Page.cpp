@@ -130,12 +130,28 @@ void Page::OnLoadChanged(WebKitLoadEvent event) {
         // For a port that it shuns, the browser shows an empty page and calls that good.
         if (!m_Rules.Allows(webkit_web_view_get_uri(m_View))) return Fail("The browser refuses it.");
         m_IsCommitted = true;
+        m_HasLoaded = false; // the page before it stays in sight
         m_Game.Send("answered");
     } else if (event == WEBKIT_LOAD_FINISHED) {
-        m_HasLoaded = true;
-        m_Game.Send(m_IsStaying ? "stayed" : "loaded");
-        gtk_widget_queue_draw(m_Window);
+        WaitForFonts();
     }
+}
+
+// Until they are there, letters that no other font has would show as empty boxes.
+void Page::WaitForFonts() {
+    constexpr const char* Script = "document.documentElement.getBoundingClientRect(); await document.fonts.ready";
+    const auto ready = [](GObject* view, GAsyncResult* result, void* page) {
+        const Owned<JSCValue> answer(
+            webkit_web_view_call_async_javascript_function_finish(WEBKIT_WEB_VIEW(view), result, nullptr));
+        if (answer) Self(page).OnWhole(); // else another page has taken its place
+    };
+    webkit_web_view_call_async_javascript_function(m_View, Script, -1, nullptr, "game", nullptr, nullptr, ready, this);
+}
+
+void Page::OnWhole() {
+    m_HasLoaded = true;
+    m_Game.Send(m_IsStaying ? "stayed" : "loaded");
+    gtk_widget_queue_draw(m_Window);
 }
 
 void Page::OnLoadFailed(const GError* error) {

@@ -21,6 +21,8 @@ private:
     bool MayShow(WebKitResponsePolicyDecision* response);
     void OnLoadChanged(WebKitLoadEvent event);
     void OnLoadFailed(const GError* error);
+    void WaitForFonts();
+    void OnWhole();
     void Fail(const std::string& why);
 
     void Hear(const std::string& line);
