@@ -214,6 +214,8 @@ bool Application::OpenWindow(const std::string& title) {
             Log::Error("'{0}' isn't a size; write it like 1024x768.", size);
             return false;
         }
+    } else {
+        options.isFitted = !options.isHeadless;
     }
     if (!m_Window.Open(options)) return false;
     if (!options.isHeadless) ShowIcon(m_Window);

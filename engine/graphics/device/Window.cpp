@@ -8,14 +8,30 @@
 #include "engine/graphics/device/Screen.h"
 
 #include <SDL.h>
+#include <algorithm>
 #include <cstring>
 #include <unistd.h>
 
 namespace Engine {
 
 namespace {
+
 Static<Event<const SDL_Event&>> s_EventArrived;
+
+// With its title bar in the middle of what the panels leave free: not every desktop keeps a window's lower edge, where
+// the trays are, in sight.
+SDL_Rect FindPlace(const Window::Options& options) {
+    constexpr int Frame = 40; // the title bar, and the edges
+    SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width, options.height}, room;
+    if (!options.isFitted || SDL_GetDisplayUsableBounds(0, &room) != 0 || SDL_RectEmpty(&room)) return place;
+    place.w = std::min(place.w, room.w - Frame);
+    place.h = std::min(place.h, room.h - Frame);
+    place.x = room.x + (room.w - place.w) / 2;
+    place.y = room.y + (room.h - place.h - Frame) / 2;
+    return place;
 }
+
+} // namespace
 
 bool Window::Open(const Options& options) {
     if (options.isHeadless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -38,8 +54,8 @@ bool Window::Open(const Options& options) {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (options.isFullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
-    m_Window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
-                                options.height, flags);
+    const SDL_Rect place = FindPlace(options);
+    m_Window = SDL_CreateWindow(options.title.c_str(), place.x, place.y, place.w, place.h, flags);
     if (!m_Window) return fail("The window can't be opened.");
     m_Context = SDL_GL_CreateContext(m_Window);
     if (!m_Context) return fail("OpenGL ES 3.0 is missing.");
