@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "engine/graphics/device/Window.h"
 #include "engine/phone/JavaWorker.h"
 #include "engine/phone/RegisterWorkers.h"
 #include "engine/platform/WebRequest.h"
@@ -27,9 +28,7 @@ void OpenLink(std::string_view address) {
     if (std::none_of(known.begin(), known.end(), [&](const char* start) { return address.starts_with(start); }))
         return Log::Warning("'{0}' is no address that can be opened.", address);
     *s_LastLink = address;
-    const char* display = SDL_GetCurrentVideoDriver();
-    if (!display || std::string_view(display) == "offscreen" || std::string_view(display) == "dummy")
-        return Log::Information("A browser would open {0}", address);
+    if (!Window::HasDisplay()) return Log::Information("A browser would open {0}", address);
     if (SDL_OpenURL(s_LastLink->c_str()) != 0) Log::Warning("{0} can't be opened. {1}", address, SDL_GetError());
 }
 

@@ -16,6 +16,7 @@ protected:
         m_Output = popen("Xvfb -displayfd 1 -screen 0 800x600x24 2>/dev/null & echo $!", "r");
         int number = 0;
         if (fscanf(m_Output, "%d %d", &m_Display, &number) != 2) throw std::runtime_error("Xvfb can't be started.");
+        unsetenv("WAYLAND_DISPLAY");
         setenv("DISPLAY", (":" + std::to_string(number)).c_str(), true);
     }
     ~DisplayRun() override {
@@ -45,4 +46,11 @@ TEST_F(DisplayRun, AllOfTheWindowFitsOnASmallScreenUnlessItsSizeIsAskedFor) {
         ASSERT_TRUE(seen) << error;
         EXPECT_EQ(seen->GetWidth() < 800 && seen->GetHeight() < 600, isWhole) << size;
     }
+}
+
+TEST_F(DisplayRun, WithoutAnyDisplayTheGameSaysSoAndEnds) {
+    unsetenv("DISPLAY");
+    const ProgramResult result = RunProgram("tavrin", Options() + "--seconds 1 2>&1");
+    EXPECT_EQ(result.exitCode, 1) << "nobody can see it";
+    EXPECT_NE(result.output.find("There is no display"), std::string::npos) << result.output;
 }

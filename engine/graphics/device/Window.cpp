@@ -47,6 +47,11 @@ bool Window::Open(const Options& options) {
         return false;
     };
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail("There is no display to draw on.");
+    if (!options.isHeadless && !HasDisplay()) {
+        Log::Error("There is no display to play on: neither DISPLAY nor WAYLAND_DISPLAY leads to one. "
+                   "With --headless a script can do without.");
+        return false;
+    }
 
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -107,6 +112,11 @@ bool Window::Minimize() {
     SDL_Window* window = SDL_GL_GetCurrentWindow();
     if (window) SDL_MinimizeWindow(window);
     return window != nullptr;
+}
+
+bool Window::HasDisplay() {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver && std::strcmp(driver, "offscreen") != 0 && std::strcmp(driver, "dummy") != 0;
 }
 
 Event<const SDL_Event&>& Window::EventArrived() {

@@ -42,6 +42,8 @@ public:
     static void ShowMessage(const std::string& title, const std::string& text);
     // To the background, as the back key does on a phone. False if there is no window.
     static bool Minimize();
+    // Whether anybody sees what is shown: never in a headless run.
+    static bool HasDisplay();
 
 private:
     void UpdateSize();
