@@ -63,7 +63,7 @@ endfunction()
 
 function(add_engine_library)
     find_package(Threads REQUIRED)
-    use_package(SDL2 sdl2)
+    use_package(SDL2 sdl2 x11)
     use_package(GLES glesv2)
     use_package(TextShaping freetype2 harfbuzz fribidi libunibreak)
     use_package(Pictures libpng libjpeg)

@@ -157,8 +157,10 @@ const CommandLine& Application::GetCommandLine() {
 
 Application::Application(const CommandLine& options, const Game& game) : m_Options(options), m_Game(game) {
     s_IsAskedToEnd = 0;
-    std::signal(SIGTERM, [](int) { s_IsAskedToEnd = 1; });
-    std::signal(SIGINT, [](int) { s_IsAskedToEnd = 1; });
+    const auto end = [](int) { s_IsAskedToEnd = 1; };
+    std::signal(SIGTERM, end);
+    std::signal(SIGINT, end);
+    if (std::signal(SIGHUP, end) == SIG_IGN) std::signal(SIGHUP, SIG_IGN); // by nohup: it outlives its terminal
     Log::SetQuiet(options.Has("quiet"));
     m_Step = ReadSeconds(options.Get("step"));
     m_End = ReadSeconds(options.Get("seconds"));

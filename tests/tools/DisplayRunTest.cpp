@@ -54,3 +54,13 @@ TEST_F(DisplayRun, WithoutAnyDisplayTheGameSaysSoAndEnds) {
     EXPECT_EQ(result.exitCode, 1) << "nobody can see it";
     EXPECT_NE(result.output.find("There is no display"), std::string::npos) << result.output;
 }
+
+TEST_F(DisplayRun, WhenItsTerminalOrItsDisplayGoesTheGameEndsAsItShould) {
+    for (const std::string& end : {std::string("kill -HUP $!"), "kill -KILL " + std::to_string(m_Display)}) {
+        const std::string isBeginning = "[ ! -e " + m_Folder / "data/preferences" + " ] && kill -0 $!";
+        const ProgramResult result = RunProgram("tavrin", Options() + "2>&1 & while " + isBeginning +
+                                                              "; do sleep 0.1; done; " + end + "; wait $!");
+        EXPECT_EQ(result.exitCode, 0) << end << result.output;
+        Files::DeleteTree(m_Folder / "data");
+    }
+}

@@ -8,6 +8,7 @@
 #include "engine/graphics/device/Screen.h"
 
 #include <SDL.h>
+#include <SDL_syswm.h>
 #include <algorithm>
 #include <cstring>
 #include <unistd.h>
@@ -29,6 +30,22 @@ SDL_Rect FindPlace(const Window::Options& options) {
     place.x = room.x + (room.w - place.w) / 2;
     place.y = room.y + (room.h - place.h - Frame) / 2;
     return place;
+}
+
+// Xlib ends the program when its display goes, in the midst of whatever called it, unless it is told otherwise. From
+// then on nothing may be asked of the display: some calls would wait for ever.
+bool s_IsDisplayGone = false;
+void OutliveDisplay(SDL_Window* window) {
+    SDL_SysWMinfo system;
+    SDL_VERSION(&system.version);
+    if (!SDL_GetWindowWMInfo(window, &system) || system.subsystem != SDL_SYSWM_X11) return;
+    const auto noteThatItIsGone = [](Display*, void*) {
+        s_IsDisplayGone = true;
+        // The call that met it now fails, which would end the program, too.
+        XSetErrorHandler([](Display*, XErrorEvent*) { return 0; });
+    };
+    XSetIOErrorHandler([](Display*) { return 0; });
+    XSetIOErrorExitHandler(system.info.x11.display, noteThatItIsGone, nullptr);
 }
 
 } // namespace
@@ -65,6 +82,7 @@ bool Window::Open(const Options& options) {
     m_Context = SDL_GL_CreateContext(m_Window);
     if (!m_Context) return fail("OpenGL ES 3.0 is missing.");
     SDL_GL_SetSwapInterval(options.isHeadless ? 0 : 1);
+    OutliveDisplay(m_Window);
     Device::Begin();
     UpdateSize();
     if (!options.isHeadless) SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER); // one can tilt the device; none need be there
@@ -83,10 +101,9 @@ void Window::SetIcon(const Image& icon) {
 }
 
 Window::~Window() {
-    if (m_Context) {
-        Device::End();
-        SDL_GL_DeleteContext(m_Context);
-    }
+    if (m_Context) Device::End();
+    if (s_IsDisplayGone) return;
+    if (m_Context) SDL_GL_DeleteContext(m_Context);
     if (m_Window) SDL_DestroyWindow(m_Window);
     if (SDL_WasInit(SDL_INIT_GAMECONTROLLER)) SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -95,12 +112,14 @@ Window::~Window() {
 bool Window::PumpEvents() {
     bool isOpen = true;
     SDL_Event event;
-    while (SDL_PollEvent(&event)) {
+    while (!s_IsDisplayGone && SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT) isOpen = false;
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) UpdateSize();
         s_EventArrived->Raise(event);
     }
-    return isOpen;
+    if (!s_IsDisplayGone) return isOpen;
+    Log::Warning("The display is gone, and so the game ends.");
+    return false;
 }
 
 void Window::ShowMessage(const std::string& title, const std::string& text) {
@@ -124,8 +143,10 @@ Event<const SDL_Event&>& Window::EventArrived() {
 }
 
 void Window::Present() {
-    Picture::CopyToWindow();
-    SDL_GL_SwapWindow(m_Window);
+    if (!s_IsDisplayGone) {
+        Picture::CopyToWindow();
+        SDL_GL_SwapWindow(m_Window);
+    }
     Device::FinishFrame();
 }
 

@@ -32,7 +32,8 @@ public:
     // What the desktop shows in its task bar.
     void SetIcon(const Image& icon);
 
-    // Everything that happened since the last call goes to the listeners. False once the player closed the window.
+    // Everything that happened since the last call goes to the listeners. False once the player closed the window, or
+    // the whole display is gone.
     bool PumpEvents();
     static Event<const SDL_Event&>& EventArrived();
     // Shows the picture that the cameras drew, and ends the frame for the device.
