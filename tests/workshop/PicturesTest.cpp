@@ -1,4 +1,5 @@
 #include "tools/workshop/base/Files.h"
+#include "tools/workshop/films/Film.h"
 #include "tools/workshop/pictures/AtlasMaker.h"
 #include "tools/workshop/pictures/BaseSet.h"
 #include "tools/workshop/pictures/Packer.h"
@@ -221,6 +222,15 @@ TEST(TightMesh, LeavesOutTheHoleOfALargeFrame) {
     for (int y = 0; y < 400; y += 7)
         for (int x = 0; x < 600; x += 7)
             ASSERT_TRUE(!picture.At(x, y)[3] || IsInside(mesh, x, y)) << x << " " << y;
+}
+
+TEST(Film, ItsPicturesComeInItsOwnOrderWhereverTheyLieInMemory) {
+    const SpriteSource pictures[2];
+    const SpriteSource *low = &pictures[0], *high = &pictures[1];
+    const Film film("Rain.film",
+                    R"(<film seconds="1"><a sprite="Sky:Cloud"/><b sprite="Sky:Sun"/><c sprite="Sky:Cloud"/></film>)",
+                    {{"Sky:Cloud", high}, {"Sky:Sun", low}});
+    EXPECT_EQ(film.Sprites(), (std::vector{high, low})) << "else it is made anew";
 }
 
 } // namespace

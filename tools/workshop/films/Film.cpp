@@ -95,13 +95,11 @@ Film::Pose Film::FindPose(const Item& item, double time) {
 std::vector<const SpriteSource*> Film::Sprites() const {
     std::vector<const SpriteSource*> sprites;
     CollectSprites(m_Root, sprites);
-    std::sort(sprites.begin(), sprites.end());
-    sprites.erase(std::unique(sprites.begin(), sprites.end()), sprites.end());
     return sprites;
 }
 
 void Film::CollectSprites(const Item& item, std::vector<const SpriteSource*>& sprites) {
-    if (item.sprite) sprites.push_back(item.sprite);
+    if (item.sprite && !std::ranges::count(sprites, item.sprite)) sprites.push_back(item.sprite);
     for (const Item& child : item.items)
         CollectSprites(child, sprites);
 }

@@ -19,7 +19,7 @@ public:
     Film(const std::string& file, const std::string& text, const std::map<std::string, const SpriteSource*>& sprites);
 
     double Length() const { return m_Length; }
-    /** What decides about the pictures, for the film's key. */
+    /** What decides about the pictures, for the film's key: each once, in an order that hangs on the film alone. */
     std::vector<const SpriteSource*> Sprites() const;
     void LoadPictures(const AtlasMaker& maker);
     void DrawFrame(int frame, const std::filesystem::path& png) const;
