@@ -21,7 +21,6 @@ public:
         int width = 1024, height = 768; // in pixels
         bool isHeadless = false;
         bool isFitted = false; // smaller where the desktop has less room
-        bool isFullScreen = false;
     };
     Window() = default;
     Window(const Window&) = delete;
