@@ -394,6 +394,18 @@ TEST_F(TrayTest, ListsOfAnyLengthTakeEachOthersPlace) {
     EXPECT_TRUE(TakeProblems().empty());
 }
 
+TEST_F(TrayTest, ItsRoomForCellsCanChange) {
+    MakeTray(20);
+    for (int room : {7, 12, 0, 10}) {
+        m_Tray->AdjustNbItemContainer(room);
+        m_Tray->ResetScrollController();
+        Step();
+        EXPECT_EQ(m_Tray->CountContainers(), room);
+        Look();
+    }
+    EXPECT_TRUE(TakeProblems().empty());
+}
+
 TEST_F(TrayTest, SnappingShowsTheWantedEntry) {
     MakeTray(20);
     m_Tray->SnapToItem("h");

@@ -85,7 +85,7 @@ void BaseItemController::SetScrollData(ScrollData* scrollData) {
     ClearScrollController();
     m_ScrollData = scrollData;
     m_ScrollData->Initialization(true);
-    AdjustNbItemContainer();
+    AdjustNbItemContainer(-1);
     InitContainers(0, false);
 }
 
@@ -161,8 +161,13 @@ void BaseItemController::EnableItemContainers(bool isEnabled) {
         if (container) container->GetObject().SetActive(isEnabled);
 }
 
-void BaseItemController::AdjustNbItemContainer() {
-    if (m_ScrollData) AdjustContainerSize(std::min(m_ScrollData->CountItems(), m_NbItemContainer));
+void BaseItemController::AdjustNbItemContainer(int newNbItemContainerAmount) {
+    if (!m_ScrollData) return;
+    const int needed = std::min(m_ScrollData->CountItems(), m_NbItemContainer);
+    if (int(m_ItemContainers.size()) != needed) return AdjustContainerSize(needed);
+    if (newNbItemContainerAmount < 0) return;
+    m_NbItemContainer = newNbItemContainerAmount;
+    AdjustContainerSize(m_NbItemContainer);
 }
 
 void BaseItemController::AdjustContainerSize(int count) {

@@ -49,6 +49,9 @@ public:
     virtual void ClearScrollController();
     virtual ScrollDataItem* GetSelectedComponent();
     virtual void InitContainers(int startItemIndex, bool isSnapping);
+    // As many cells as the list needs, and never more than the tray has room for. If it is so already, a number from 0
+    // on is its new room; the cells must be filled anew then.
+    virtual void AdjustNbItemContainer(int newNbItemContainerAmount);
     virtual void FindSelectedComponent() { m_SelectedIndex = 0; }
     virtual void SnapToItem(int index) {}
     virtual void SnapToItem(std::string_view itemId) {}
@@ -79,8 +82,6 @@ protected:
     virtual void UpdateContainerImage(int index);
     virtual void AdjustItemContainerPosition() {}
     virtual ItemContainer& CreateItemContainer(std::string_view name);
-    // As many cells as the list needs, and never more than the tray has room for.
-    void AdjustNbItemContainer();
     virtual void AdjustContainerSize(int count);
 
     // The cell takes the entry's object; the one that it showed hides.

@@ -226,7 +226,7 @@ void ScrollItemController::ResetScrollController() {
     Initialize(false);
     if (!m_ScrollData) return;
     ClearScrollController();
-    AdjustNbItemContainer();
+    AdjustNbItemContainer(-1);
     InitContainers(0, false);
 }
 
@@ -459,7 +459,7 @@ void ScrollItemController::SnapToItem(int index) {
     Initialize(false);
     if (index < 0 || index >= CountItems()) return;
     ClearScrollController();
-    AdjustNbItemContainer(); // the list may have become shorter than the ring
+    AdjustNbItemContainer(-1); // the list may have become shorter than the ring
     InitContainers(index, true);
 }
 
