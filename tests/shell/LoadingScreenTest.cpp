@@ -79,12 +79,7 @@ TEST_F(LoadingScreenTest, AFrozenPictureGivesTheCamerasBack) {
 
 class FrozenPictureTest : public GraphicsTest {
 protected:
-    FrozenPictureTest() {
-        RegisterGame();
-        for (const std::string mode : {"CAMERA", "RENDER_TEXTURE"})
-            WriteContent("Scenes/" + mode + ".scene", "<Object name='" + mode + "'><ScreenBufferLoadingScreen mode='" +
-                                                          mode + "' textureSize='64 64'/></Object>");
-    }
+    FrozenPictureTest() { RegisterGame(); }
     Color Look() {
         Step();
         return Picture::Get()->ReadImage().GetPixel(32, 32);
@@ -92,19 +87,26 @@ protected:
 };
 
 TEST_F(FrozenPictureTest, ThePictureStaysWhicheverWayItIsKept) {
-    for (const char* mode : {"CAMERA", "RENDER_TEXTURE"}) {
-        Scenes::Load(mode, LoadMode::Single);
+    const std::pair<std::string, float> cases[] = {{"mode='CAMERA'", 0.0f},
+                                                   {"mode='RENDER_TEXTURE'", 0.0f},
+                                                   {"mode='RENDER_TEXTURE' textureFormat='OpaqueColor'", 0.02f}};
+    for (const auto& [settings, loss] : cases) {
+        WriteContent("Scenes/Frozen.scene", "<Object name='Frozen'><ScreenBufferLoadingScreen textureSize='64 64' " +
+                                                settings + "/></Object>");
+        Scenes::Load("Frozen", LoadMode::Single);
         Camera& camera = AddCamera();
-        camera.SetBackgroundColor(Color::Black);
-        Step();
-        auto& screen = *Scenes::FindObject(mode)->GetComponent<LoadingScreen>();
+        camera.SetBackgroundColor({0.5f, 0.5f, 0.5f});
+        const Color before = Look();
+        auto& screen = *Scenes::FindObject("Frozen")->GetComponent<LoadingScreen>();
         screen.Show({}, {});
         Step();
         Step();
         camera.SetBackgroundColor(Color::White);
-        EXPECT_EQ(Look(), Color::Black) << mode;
+        const Color frozen = Look();
+        EXPECT_NEAR(frozen.r, before.r, loss) << settings;
+        EXPECT_EQ(frozen == before, loss == 0.0f) << settings;
         screen.Hide({});
-        EXPECT_EQ(Look(), Color::White) << mode;
+        EXPECT_EQ(Look(), Color::White) << settings;
         DestroyNow(&camera.GetObject());
     }
 }

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-RenderTexture::RenderTexture(int width, int height) : Texture(width, height) {}
+RenderTexture::RenderTexture(int width, int height, TextureFormat format) : Texture(width, height, format) {}
 
 RenderTexture::~RenderTexture() {
     Device::DeleteFramebuffer(m_FramebufferContext, m_Framebuffer);

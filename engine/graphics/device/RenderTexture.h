@@ -9,7 +9,7 @@ namespace Engine {
 
 class RenderTexture final : public Texture {
 public:
-    RenderTexture(int width, int height);
+    RenderTexture(int width, int height, TextureFormat format = TextureFormat::Color);
     ~RenderTexture() override;
 
     // The colour is taken as it is: multiply it by its alpha first.

@@ -15,6 +15,11 @@ enum class TextureFormat {
     OpaqueColor, // 16 bits without alpha
     Alpha        // 8 bits; the colour is white
 };
+inline EnumMembers MembersOf(TextureFormat) {
+    return {{"Color", int(TextureFormat::Color)},
+            {"OpaqueColor", int(TextureFormat::OpaqueColor)},
+            {"Alpha", int(TextureFormat::Alpha)}};
+}
 enum class TextureWrap { Clamp, Repeat };
 inline EnumMembers MembersOf(TextureWrap) {
     return {{"Clamp", int(TextureWrap::Clamp)}, {"Repeat", int(TextureWrap::Repeat)}};

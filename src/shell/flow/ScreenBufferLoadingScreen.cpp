@@ -15,6 +15,7 @@ static Engine::EnumMembers MembersOf(ScreenBufferLoadingScreen::eMode) {
 void ScreenBufferLoadingScreen::Describe(Engine::Class<ScreenBufferLoadingScreen>& type) {
     type.Base<LoadingScreen>()
         .Field("mode", &ScreenBufferLoadingScreen::m_Mode)
+        .Field("textureFormat", &ScreenBufferLoadingScreen::m_TextureFormat)
         .Field("textureSize", &ScreenBufferLoadingScreen::m_TextureSize);
 }
 
@@ -22,8 +23,14 @@ void ScreenBufferLoadingScreen::OnCreated() {
     LoadingScreen::OnCreated();
     m_DestroyOnHidden = false;
     m_DeactivateAfterLoading = false;
-    if (m_Mode != eMode::RENDER_TEXTURE) return;
-    m_RenderTexture = std::make_shared<Engine::RenderTexture>(int(m_TextureSize.x), int(m_TextureSize.y));
+    SetMode(m_Mode);
+}
+
+void ScreenBufferLoadingScreen::SetMode(eMode mode) {
+    m_Mode = mode;
+    if (m_Mode != eMode::RENDER_TEXTURE || m_Camera) return;
+    m_RenderTexture =
+        std::make_shared<Engine::RenderTexture>(int(m_TextureSize.x), int(m_TextureSize.y), m_TextureFormat);
     m_Material = std::make_shared<Engine::Material>(Engine::Shader::Find("Sprite"));
     m_Camera = &GetObject().AddComponent<Engine::Camera>();
     m_Camera->SetClearing(Engine::Clearing::Nothing);
@@ -43,7 +50,7 @@ void ScreenBufferLoadingScreen::OnCameraRendered() {
 void ScreenBufferLoadingScreen::Show(Engine::Callback<> show, const Engine::Table& flowParameters) {
     m_IsBusy = true;
     m_IsRenderingToTexture = true;
-    if (m_Camera) m_Camera->SetEnabled(true);
+    if (m_Camera && m_Mode == eMode::RENDER_TEXTURE) m_Camera->SetEnabled(true);
     StartRoutine(ShowInNextFrame(std::move(show), flowParameters));
 }
 

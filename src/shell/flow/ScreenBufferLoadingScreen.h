@@ -4,7 +4,7 @@
 
 #include "shell/flow/LoadingScreen.h"
 
-#include "engine/base/Math.h"
+#include "engine/graphics/device/Texture.h"
 
 #include <memory>
 #include <vector>
@@ -24,6 +24,11 @@ public:
     void Show(Engine::Callback<> show, const Engine::Table& flowParameters) override;
     void Hide(Engine::Callback<> hide) override;
 
+    eMode Mode() const { return m_Mode; }
+    void SetMode(eMode mode);
+    Engine::TextureFormat TextureFormat() const { return m_TextureFormat; }
+    Engine::Vector2 TextureSize() const { return m_TextureSize; }
+
 protected:
     void OnCreated() override;
     void OnDestroyed() override;
@@ -41,6 +46,7 @@ private:
     std::vector<Engine::Ref<Engine::Camera>> m_Cameras; // those that it switched off
 
     // Only with a copy.
+    Engine::TextureFormat m_TextureFormat = Engine::TextureFormat::Color;
     Engine::Vector2 m_TextureSize = {1024.0f, 1024.0f};
     Engine::Ref<Engine::Camera> m_Camera;
     std::shared_ptr<Engine::RenderTexture> m_RenderTexture;
