@@ -27,6 +27,7 @@ void VideoResource::Describe(Engine::Class<VideoResource>& type) {
     type.Field("showSkipButtonAtStart", &Self::m_ShowSkipButtonAtStart).Field("useSkipButton", &Self::m_UseSkipButton);
     type.Field("useFullScreenTransparentSkipButton", &Self::m_UseFullScreenTransparentSkipButton);
     type.Field("viewsBeforeSkipEnabled", &Self::m_ViewsBeforeSkipEnabled).Field("skipDelay", &Self::m_SkipDelay);
+    type.Field("fadeInDuration", &Self::m_FadeInDuration).Field("fadeOutDuration", &Self::m_FadeOutDuration);
 }
 
 // The widest listed shape that isn't wider than the screen.

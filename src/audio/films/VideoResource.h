@@ -41,6 +41,11 @@ public:
     void SetViewCount(int count) const;
     bool CanSkip() const { return ViewCount() >= m_ViewsBeforeSkipEnabled; }
     float SkipDelay() const { return m_SkipDelay; } // seconds
+    // Seconds, too. The phone's player can't fade, and leaves them alone.
+    float FadeInDuration() const { return m_FadeInDuration; }
+    void SetFadeInDuration(float seconds) { m_FadeInDuration = seconds; }
+    float FadeOutDuration() const { return m_FadeOutDuration; }
+    void SetFadeOutDuration(float seconds) { m_FadeOutDuration = seconds; }
 
     // The phone's own buttons over the film.
     struct Buttons {
@@ -72,6 +77,7 @@ private:
     bool m_UseFullScreenTransparentSkipButton = false;
     int m_ViewsBeforeSkipEnabled = 1;
     float m_SkipDelay = 0.0f;
+    float m_FadeInDuration = 0.0f, m_FadeOutDuration = 0.0f;
 };
 
 // A film at a network address. The film screen plays none of them.
