@@ -1,13 +1,15 @@
 #include "engine/platform/Udp.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Static.h"
 #include "engine/base/Text.h"
-#include "engine/base/Threads.h"
 
 #include <algorithm>
+#include <atomic>
 #include <cerrno>
 #include <netdb.h>
 #include <sys/socket.h>
+#include <thread>
 #include <unistd.h>
 
 namespace Engine {
@@ -30,23 +32,40 @@ Addresses Find(const std::string& host, const char* port, int flags, int& error)
 
 } // namespace
 
-void LookUpHost(std::string name, Callback<std::vector<std::string>> answer) {
-    Jobs::Run(
-        [name = std::move(name), wait = OutsideWait()] {
-            int error = 0;
-            const Addresses list = Find(name, nullptr, AI_ADDRCONFIG, error);
-            std::vector<std::string> found;
-            for (const addrinfo* address = list.get(); address; address = address->ai_next) {
-                char text[NI_MAXHOST];
-                if (getnameinfo(address->ai_addr, address->ai_addrlen, text, sizeof text, nullptr, 0, NI_NUMERICHOST) ==
-                        0 &&
-                    std::find(found.begin(), found.end(), text) == found.end())
-                    found.push_back(text);
-            }
-            if (found.empty()) Log::Warning("The host \"{0}\" wasn't found: {1}", name, gai_strerror(error));
-            return found;
-        },
-        std::move(answer));
+// All that its thread touches: the process may end meanwhile.
+struct HostLookUp::Question {
+    const std::string name;
+    std::vector<std::string> addresses;
+    int error = 0;
+    std::atomic<bool> isAnswered = false;
+
+    explicit Question(const std::string& host) : name(host) {}
+    void Ask() {
+        const Addresses list = Find(name, nullptr, AI_ADDRCONFIG, error);
+        for (const addrinfo* address = list.get(); address; address = address->ai_next) {
+            char text[NI_MAXHOST];
+            const int failure =
+                getnameinfo(address->ai_addr, address->ai_addrlen, text, sizeof text, nullptr, 0, NI_NUMERICHOST);
+            if (!failure && !std::ranges::count(addresses, text)) addresses.push_back(text);
+        }
+        isAnswered = true;
+    }
+};
+
+HostLookUp::HostLookUp(const std::string& name) {
+    static Static<std::weak_ptr<Question>> s_Last;
+    m_Question = s_Last->lock();
+    if (m_Question && m_Question->name == name && !m_Question->isAnswered) return;
+    m_Question = std::make_shared<Question>(name);
+    *s_Last = m_Question;
+    std::thread([question = m_Question] { question->Ask(); }).detach();
+}
+
+std::optional<std::vector<std::string>> HostLookUp::Receive() const {
+    if (!m_Question->isAnswered) return std::nullopt;
+    if (m_Question->addresses.empty())
+        Log::Warning("The host \"{0}\" wasn't found: {1}", m_Question->name, gai_strerror(m_Question->error));
+    return m_Question->addresses;
 }
 
 std::unique_ptr<UdpSocket> UdpSocket::Connect(const std::string& numericAddress, int port) {

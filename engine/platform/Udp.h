@@ -1,7 +1,6 @@
 #pragma once
 // Single messages to another machine, and finding it by name. Nothing here waits.
 
-#include "engine/base/Callback.h"
 #include "engine/base/OutsideWait.h"
 
 #include <memory>
@@ -12,9 +11,21 @@
 
 namespace Engine {
 
-// The numeric addresses of a host, in the order in which to try them; empty when there are none. Comes in a later
-// frame.
-void LookUpHost(std::string name, Callback<std::vector<std::string>> answer);
+// Finds a host by its name. A name server that is silent makes that last for half a minute, so the question has a
+// thread of its own, and nobody waits for it, not even the end of the game.
+class HostLookUp {
+public:
+    // Joins the one that is under way for this name, if there is one.
+    explicit HostLookUp(const std::string& name);
+
+    // The host's numeric addresses, once they have come, in the order in which to try them; empty when it has none.
+    std::optional<std::vector<std::string>> Receive() const;
+
+private:
+    struct Question;
+    std::shared_ptr<Question> m_Question;
+    OutsideWait m_Wait;
+};
 
 class UdpSocket {
 public:

@@ -148,6 +148,7 @@ private:
         set(CURLOPT_FOLLOWLOCATION, 1L);
         set(CURLOPT_MAXREDIRS, 32L);
         set(CURLOPT_NOSIGNAL, 1L);
+        set(CURLOPT_QUICK_EXIT, 1L);      // else its end, and all others, wait for a silent name server
         set(CURLOPT_ACCEPT_ENCODING, ""); // whatever curl can unpack
         set(CURLOPT_CONNECTTIMEOUT_MS, long(transfer->connectingLimit * 1000));
         set(CURLOPT_TIMEOUT_MS, long(transfer->wholeLimit * 1000));
@@ -383,6 +384,7 @@ bool WebRequest::CanConnect(const std::string& address, float seconds, std::stop
     curl_easy_setopt(connection.get(), CURLOPT_SSL_VERIFYPEER, 0L); // nothing is said to whoever answers
     curl_easy_setopt(connection.get(), CURLOPT_SSL_VERIFYHOST, 0L);
     curl_easy_setopt(connection.get(), CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(connection.get(), CURLOPT_QUICK_EXIT, 1L);
     curl_easy_setopt(connection.get(), CURLOPT_TIMEOUT_MS, long(seconds * 1000.0f));
     curl_easy_setopt(connection.get(), CURLOPT_NOPROGRESS, 0L);
     curl_easy_setopt(connection.get(), CURLOPT_XFERINFODATA, &stop);

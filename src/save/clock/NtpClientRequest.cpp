@@ -20,10 +20,10 @@ void NtpClientRequest::Send() {
     UpdateRunner::UpdateCallback().Add(this, &NtpClientRequest::OnUpdate);
     m_IsRequestActive = true;
     m_Timer.Start(TimeoutDuration);
-    if (m_IpAddresses.empty())
-        Engine::LookUpHost(m_HostName, {this, &NtpClientRequest::OnHostEntryReceived});
-    else
+    if (!m_IpAddresses.empty())
         SendRequest();
+    else if (!m_LookUp)
+        m_LookUp.emplace(m_HostName);
 }
 
 void NtpClientRequest::Stop() {
@@ -34,16 +34,16 @@ void NtpClientRequest::Stop() {
 
 void NtpClientRequest::Abort() {
     Stop();
+    m_LookUp.reset();
     m_Sockets.clear();
     ResponseReceived = nullptr;
     TimeoutElapsed = nullptr;
 }
 
 void NtpClientRequest::OnHostEntryReceived(std::vector<std::string> addresses) {
-    const bool isFirstAnswer = m_IpAddresses.empty(); // an earlier attempt's look-up can come late
-    if (addresses.empty() || !isFirstAnswer) return;
+    m_LookUp.reset();
     m_IpAddresses = std::move(addresses);
-    if (m_IsRequestActive) SendRequest();
+    if (!m_IpAddresses.empty()) SendRequest();
 }
 
 void NtpClientRequest::SendRequest() {
@@ -56,6 +56,8 @@ void NtpClientRequest::SendRequest() {
 }
 
 void NtpClientRequest::OnUpdate() {
+    if (m_LookUp)
+        if (auto addresses = m_LookUp->Receive()) OnHostEntryReceived(std::move(*addresses));
     bool hasFailed = false;
     for (size_t i = 0; i < m_Sockets.size(); ++i) {
         if (const auto message = m_Sockets[i]->Receive()) {

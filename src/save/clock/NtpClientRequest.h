@@ -42,6 +42,7 @@ private:
     int m_Port;
     int m_AttemptCount = 0;
     Timer m_Timer;
+    std::optional<Engine::HostLookUp> m_LookUp; // may outlast an attempt
     std::vector<std::string> m_IpAddresses;
     std::vector<std::unique_ptr<Engine::UdpSocket>> m_Sockets; // of all attempts: a late answer still counts
     bool m_IsRequestActive = false;

@@ -4,12 +4,30 @@
 #include "tests/support/TemporaryFolder.h"
 #include "tests/support/TestServer.h"
 
+#include <atomic>
 #include <chrono>
+#include <dlfcn.h>
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <netdb.h>
 #include <thread>
 
 using namespace Engine;
+
+namespace {
+
+std::atomic<int> s_SilentQuestions = 0;
+
+} // namespace
+
+// In place of the system's own, also for its libraries: this one host's name server is silent.
+extern "C" int getaddrinfo(const char* host, const char* service, const addrinfo* wanted, addrinfo** found) {
+    static const auto system = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (!host || std::string_view(host) != "silent.test") return system(host, service, wanted, found);
+    ++s_SilentQuestions;
+    std::this_thread::sleep_for(std::chrono::seconds(30));
+    return EAI_AGAIN;
+}
 
 namespace {
 
@@ -166,10 +184,27 @@ TEST_F(WebRequestTest, GivesUpInTimeAndStaysSilentWhenAborted) {
     EXPECT_EQ(s_Answers, 1);
 }
 
+TEST(HostLookUp, NobodyWaitsForASilentNameServer) {
+    const auto begin = std::chrono::steady_clock::now();
+    const HostLookUp first("silent.test"), again("silent.test");
+    ASSERT_TRUE(RunUntil([] { return s_SilentQuestions > 0; }));
+    EXPECT_FALSE(first.Receive());
+    Jobs::Finish();
+    EXPECT_EQ(s_SilentQuestions, 1);
+
+    EXPECT_FALSE(WebRequest::CanConnect("http://silent.test/", 0.1f, {}));
+    WebRequest request("http://silent.test/");
+    request.SetTimeLimits(0.1f, 0.1f);
+    request.Send();
+    EXPECT_TRUE(RunUntil([&] { return request.IsDone(); }));
+    EXPECT_TRUE(RunUntil([] { return s_SilentQuestions == 3; }));
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(20));
+}
+
 TEST(Udp, SendsAndReceivesWithoutWaiting) {
-    static std::vector<std::string> s_Addresses;
-    LookUpHost("localhost", +[](std::vector<std::string> addresses) { s_Addresses = std::move(addresses); });
-    ASSERT_TRUE(RunUntil([] { return !s_Addresses.empty(); }));
+    const HostLookUp local("localhost");
+    ASSERT_TRUE(RunUntil([&] { return local.Receive().has_value(); }));
+    EXPECT_FALSE(local.Receive()->empty());
 
     auto nobody = UdpSocket::Connect("127.0.0.1", 1);
     ASSERT_TRUE(nobody);
