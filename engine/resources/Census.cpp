@@ -2,23 +2,18 @@
 
 #include "engine/resources/Resources.h"
 
-#include <mutex>
-
 namespace Engine {
 
 namespace {
-std::mutex s_Mutex;
 std::vector<Ref<const Resource>> s_Counted;
 } // namespace
 
 void Census::Add(const Resource& resource) {
-    std::lock_guard lock(s_Mutex);
     std::erase(s_Counted, nullptr);
     s_Counted.emplace_back(&resource);
 }
 
 std::vector<const Resource*> Census::GetAll() {
-    std::lock_guard lock(s_Mutex);
     std::vector<const Resource*> all;
     for (const auto& resource : s_Counted)
         if (resource) all.push_back(resource.Get());

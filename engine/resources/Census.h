@@ -9,7 +9,7 @@ class Resource;
 
 class Census {
 public:
-    // It counts until it is destroyed.
+    // It counts until it is destroyed. Resources are made on the main thread.
     static void Add(const Resource& resource);
     static std::vector<const Resource*> GetAll();
 };

@@ -21,8 +21,7 @@ Film::Opened Film::Open(const std::string& path, const std::string& soundPath) {
     Opened opened;
     auto pictures = std::make_shared<FilmPictures>();
     if (!pictures->Open(path, opened.problem)) return opened;
-    auto sound = std::make_unique<FilmSound>(soundPath.empty() ? path : soundPath, pictures->GetLength());
-    opened.sound = AudioClip::FromDecoder(path, std::move(sound));
+    opened.sound = std::make_unique<FilmSound>(soundPath.empty() ? path : soundPath, pictures->GetLength());
     opened.pictures = std::move(pictures);
     return opened;
 }
@@ -36,7 +35,7 @@ void Film::Begin(Opened opened) {
     m_State = State::Playing;
     m_Pictures = std::move(opened.pictures);
     m_Picture = m_Pictures->TakeDue(0.0, false);
-    m_Sound.SetClip(std::move(opened.sound));
+    m_Sound.SetClip(AudioClip::FromDecoder(m_Path, std::move(opened.sound)));
     if (!m_IsPaused) m_Sound.Play();
 }
 

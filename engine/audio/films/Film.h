@@ -2,6 +2,7 @@
 // A film that plays: its soundtrack through the mixer, and the picture that belongs to what is heard just now.
 // Owned by whoever shows it; that one calls Update in each frame.
 
+#include "engine/audio/SoundDecoder.h"
 #include "engine/audio/SoundPlayer.h"
 #include "engine/audio/films/FilmPictures.h"
 #include "engine/base/Object.h"
@@ -33,7 +34,7 @@ public:
 private:
     struct Opened {
         std::shared_ptr<FilmPictures> pictures;
-        std::shared_ptr<AudioClip> sound;
+        std::unique_ptr<SoundDecoder> sound;
         std::string problem;
     };
     static Opened Open(const std::string& path, const std::string& soundPath);
