@@ -4,6 +4,7 @@
 #include "save/clock/NtpDatagram.h"
 
 #include <arpa/inet.h>
+#include <chrono>
 #include <stdexcept>
 #include <sys/socket.h>
 #include <sys/time.h>
@@ -44,7 +45,10 @@ void TimeService::Serve() {
                            NtpDatagram::eLeapIndicator::NO_WARNING);
         answer.SetStratum(m_Faults.time == Faults::Time::Garbage ? 0 : 2);
         std::string bytes = answer.Bytes();
-        const double now = Engine::DateTime::Utc() - Engine::DateTime(1900, 1, 1) + double(m_Faults.timeOffset);
+        // Not the game's clock: what can be moved belongs to one thread.
+        const std::chrono::duration<double> unixTime = std::chrono::system_clock::now().time_since_epoch();
+        const double now = Engine::DateTime::FromUnixSeconds(unixTime.count()) - Engine::DateTime(1900, 1, 1) +
+                           double(m_Faults.timeOffset);
         const auto seconds = uint32_t(uint64_t(now)); // it begins again in 2036
         const auto fraction = uint32_t((now - double(uint64_t(now))) * 4294967296.0);
         for (int i = 0; i < 4; ++i) {
