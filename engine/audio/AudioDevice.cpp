@@ -6,10 +6,26 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <chrono>
+#include <condition_variable>
+#include <mutex>
+#include <string>
+#include <vector>
 
 namespace Engine {
 
-static constexpr const char* Unheard = "dummy"; // the driver that only keeps the rhythm
+void AudioDevice::Open(int sampleRate, int blockFrames, Fill fill) {
+    Close();
+    m_SampleRate = sampleRate;
+    m_BlockFrames = blockFrames;
+    m_Fill = fill;
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, nullptr);
+    if (TryToOpen()) return;
+    Log::Information("No sound card answers ({0}): the sound runs unheard.", SDL_GetError());
+    // Any sound server that comes later speaks this. ALSA would complain on the terminal at each try.
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "pulseaudio");
+    RunUnheard();
+}
 
 bool AudioDevice::TryToOpen() {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
@@ -22,51 +38,58 @@ bool AudioDevice::TryToOpen() {
     wanted.callback = [](void* fill, Uint8* bytes, int length) {
         reinterpret_cast<Fill>(fill)(reinterpret_cast<float*>(bytes), length / int(2 * sizeof(float)));
     };
-    m_Id = SDL_OpenAudioDevice(nullptr, 0, &wanted, &given, 0);
-    if (!m_Id) {
+    const unsigned id = SDL_OpenAudioDevice(nullptr, 0, &wanted, &given, 0);
+    if (!id) {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return false;
     }
     m_Latency = 2.0 * given.samples / given.freq; // one block is heard while the next one waits
-    SDL_PauseAudioDevice(m_Id, 0);
+    SDL_PauseAudioDevice(id, 0);
+    m_Id = id;
     return true;
 }
 
-bool AudioDevice::Open(int sampleRate, int blockFrames, Fill fill) {
-    Close();
-    m_SampleRate = sampleRate;
-    m_BlockFrames = blockFrames;
-    m_Fill = fill;
-    if (TryToOpen()) return true;
-    Log::Information("No sound card answers ({0}): the sound runs unheard.", SDL_GetError());
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, Unheard);
-    if (TryToOpen()) return true;
-    Log::Error("The sound output can't be opened: {0}", SDL_GetError());
-    return false;
+// A server that is just starting can take a while to answer, so this thread waits for it, and no frame does.
+void AudioDevice::RunUnheard() {
+    m_Unheard = std::jthread([this](std::stop_token stop) {
+        using Clock = std::chrono::steady_clock;
+        constexpr auto PauseBetweenTries = std::chrono::seconds(2);
+        const auto length = std::chrono::microseconds(1'000'000LL * m_BlockFrames / m_SampleRate);
+        std::vector<float> block(size_t(m_BlockFrames) * 2);
+        std::mutex mutex;
+        std::unique_lock lock(mutex);
+        std::condition_variable_any pause;
+        auto due = Clock::now(), nextTry = due + PauseBetweenTries;
+        while (!stop.stop_requested()) {
+            if (due > nextTry) {
+                if (TryToOpen()) break;
+                nextTry = Clock::now() + PauseBetweenTries;
+            }
+            m_Fill(block.data(), m_BlockFrames);
+            due = std::max(due + length, Clock::now());
+            pause.wait_until(lock, stop, due, [] { return false; });
+        }
+        if (m_Id) Log::Information("The sound is heard now.");
+        SDL_TLSCleanup(); // what SDL keeps for each thread
+    });
 }
 
-// Each try holds the frame up for a moment, so they become rarer.
-void AudioDevice::Restore(double seconds) {
-    constexpr double FirstPause = 0.5, LongestPause = 16.0;
-    if (m_LostDriver.empty()) {
-        if (!m_Id || SDL_GetAudioDeviceStatus(m_Id) != SDL_AUDIO_STOPPED) return;
-        m_LostDriver = SDL_GetCurrentAudioDriver();
-        m_NextTry = m_TryPause = FirstPause;
-        Log::Information("The sound output ({0}) has gone.", m_LostDriver);
-    }
-    if ((m_NextTry -= seconds) > 0.0) return;
-    Close();
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, m_LostDriver.c_str());
-    if (TryToOpen()) {
-        m_LostDriver.clear();
-        return Log::Information("The sound output is back.");
-    }
-    m_NextTry = m_TryPause = std::min(2.0 * m_TryPause, LongestPause);
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, Unheard);
-    TryToOpen();
+void AudioDevice::Restore() {
+    if (!m_Id || SDL_GetAudioDeviceStatus(m_Id) != SDL_AUDIO_STOPPED) return;
+    const std::string driver = SDL_GetCurrentAudioDriver();
+    Log::Information("The sound output ({0}) has gone.", driver);
+    CloseOutput();
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, driver.c_str());
+    RunUnheard();
 }
 
 void AudioDevice::Close() {
+    m_Unheard = {};
+    CloseOutput();
+    m_Fill = nullptr;
+}
+
+void AudioDevice::CloseOutput() {
     if (!m_Id) return;
     SDL_CloseAudioDevice(m_Id);
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
@@ -75,7 +98,11 @@ void AudioDevice::Close() {
 }
 
 void AudioDevice::SetPaused(bool isPaused) {
-    if (m_Id) SDL_PauseAudioDevice(m_Id, isPaused);
+    m_Unheard = {}; // it may have found an output just now
+    if (m_Id)
+        SDL_PauseAudioDevice(m_Id, isPaused);
+    else if (IsOpen() && !isPaused)
+        RunUnheard();
 }
 
 std::string_view AudioDevice::FindRoute() {

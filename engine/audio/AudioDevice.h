@@ -1,8 +1,9 @@
 #pragma once
 // The machine's sound output, behind SDL. Owned by the mixer, which fills its blocks on the device's own thread.
 
-#include <string>
+#include <atomic>
 #include <string_view>
+#include <thread>
 
 namespace Engine {
 
@@ -13,13 +14,13 @@ public:
 
     ~AudioDevice() { Close(); }
 
-    // Without a sound card the blocks are asked for in the same rhythm, and nobody hears them.
-    bool Open(int sampleRate, int blockFrames, Fill fill);
+    // Until a sound card or server answers, the blocks are asked for in the same rhythm, and nobody hears them.
+    void Open(int sampleRate, int blockFrames, Fill fill);
     void Close();
-    // For every frame: a sound server that has gone is looked for until it is back. Meanwhile nobody hears the blocks.
-    void Restore(double seconds);
+    // For every frame: the same begins again when the sound server has gone.
+    void Restore();
     void SetPaused(bool isPaused);
-    bool IsOpen() const { return m_Id != 0; }
+    bool IsOpen() const { return m_Fill != nullptr; }
     // Seconds between the filling of a block and its sound.
     double GetLatency() const { return m_Latency; }
 
@@ -30,13 +31,14 @@ public:
 
 private:
     bool TryToOpen();
+    void CloseOutput();
+    void RunUnheard();
 
-    unsigned m_Id = 0;
-    double m_Latency = 0.0;
     int m_SampleRate = 0, m_BlockFrames = 0;
     Fill m_Fill = nullptr;
-    std::string m_LostDriver; // of the server that has gone
-    double m_NextTry = 0.0, m_TryPause = 0.0;
+    std::atomic<unsigned> m_Id = 0; // of the output that is heard
+    std::atomic<double> m_Latency = 0.0;
+    std::jthread m_Unheard; // fills the blocks until there is one
 };
 
 } // namespace Engine

@@ -135,7 +135,7 @@ void Mixer::SetSuspended(bool isSuspended) {
 
 void Mixer::BeginFrame(double seconds) {
     Mixing& mixing = *s_Mixing;
-    if (!mixing.isSuspended) mixing.device.Restore(seconds);
+    if (!mixing.isSuspended) mixing.device.Restore();
     if (!mixing.device.IsOpen() && !mixing.isSuspended) {
         std::array<float, MixerChannel::BlockFrames * 2> unheard;
         mixing.waitingFrames += seconds * SampleRate;

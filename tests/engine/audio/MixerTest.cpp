@@ -3,6 +3,7 @@
 #include "engine/audio/AudioFilter.h"
 #include "engine/audio/SoundPlayer.h"
 #include "engine/base/Static.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <chrono>
 #include <cmath>
@@ -265,6 +266,28 @@ TEST_F(MixerTest, RunsInRealTimeWithoutASoundCard) {
     EXPECT_FALSE(player.IsPlaying());
     EXPECT_GT(seconds(), 0.15); // of 0.2
     EXPECT_NEAR(FindPeak(Run(0.0)), 0.5f, 0.01f);
+}
+
+TEST_F(MixerTest, IsHeardInRealTimeOnceASoundServerComes) {
+    const TemporaryFolder folder;
+    setenv("SDL_AUDIODRIVER", "none", 1);
+    Mixer::OpenDevice();
+    SoundPlayer player;
+    player.SetClip(MakeClip(Rate, Steady));
+    player.SetLooping(true);
+    player.Play();
+    setenv("SDL_AUDIODRIVER", "disk", 1); // writes what is heard
+    setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
+    const auto isHeard = [&] {
+        return Files::Read(folder / "heard").value_or("").find_first_not_of('\0') != std::string::npos;
+    };
+    for (int frame = 0; frame < 6000 && !isHeard(); ++frame) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        Mixer::BeginFrame(0.005);
+    }
+    EXPECT_TRUE(isHeard());
+    Mixer::CloseDevice();
+    unsetenv("SDL_AUDIODRIVER");
 }
 
 TEST_F(MixerTest, ThirtySourcesTakeLittleOfOneCore) {
