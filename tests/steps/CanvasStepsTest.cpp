@@ -1,9 +1,11 @@
 #include "tests/support/KitchenTest.h"
 
 #include "engine/graphics/device/Image.h"
+#include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/RenderTexture.h"
 #include "engine/graphics/device/Window.h"
 #include "engine/graphics/renderers/Camera.h"
+#include "engine/graphics/renderers/Renderer.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
 #include "graphics/effects/ImageManager.h"
@@ -91,13 +93,19 @@ private:
     Window m_Window;
 };
 
-TEST_F(CanvasStepsTest, TheDoughShowsTheBerryThatWasChosen) {
-    Play("<Component name='Dish' templateName='BerryDoughnuts' type='DESSERT'/>",
-         "<Cook stepNickName='BerryStep'/>" + Sprinkles + "<Cook/>");
+TEST_F(CanvasStepsTest, UndyedDoughIsGoldenAndShowsTheBerryThatWasChosen) {
+    Play("<Component name='Batter' templateName='BatterBowl' type='BOWL'/>"
+         "<Component name='Dish' templateName='BerryDoughnuts' type='DESSERT' copyFrom='Batter'/>",
+         "<Cook stepNickName='BerryStep'><components><component name='Batter'/></components></Cook>" + Sprinkles +
+             "<Cook/>");
     Manager().GetCurrentRecipeStep()->AddItem("Milk", 1);
+    RecipeItem& dish = *Manager().GetRecipeItem("Dish");
+    dish.Copy();
+    const auto* dough = dish.GetObject().FindBelow("Dough")->GetComponent<Renderer>();
+    EXPECT_EQ(dough->GetSharedMaterial()->GetColor("_BaseColor"), Color::FromBytes(0xf2, 0xb5, 0x66));
     Manager().GoToNextStep();
     StepSeconds(2);
-    const auto& bits = *Manager().GetRecipeItem("Dish")->GetObject().FindBelow("Bits")->GetComponent<ZuvekSprite>();
+    const auto& bits = *dish.GetObject().FindBelow("Bits")->GetComponent<ZuvekSprite>();
     EXPECT_EQ(bits.GetColor(), RecipeManager::FindIngredient("Milk")->Tint());
 }
 
