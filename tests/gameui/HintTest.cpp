@@ -76,6 +76,14 @@ TEST_F(HintTest, AHintComesAndGoesUntilItIsStopped) {
     EXPECT_EQ(Watch(16, look), "................");
 }
 
+TEST_F(HintTest, TheHandOfATurnedHintIsUprightFromItsFirstFrame) {
+    SceneObject& top = LoadScene(
+        R"(<Object name="Top" rotation="90"><Object name="Hand" active="false"><KeepUpright/></Object></Object>)");
+    SceneObject& hand = *top.FindChild("Hand");
+    hand.SetActive(true);
+    EXPECT_NEAR(hand.GetTransform().GetAngles().z, 0.0f, 0.01f);
+}
+
 TEST_F(HintTest, AnArrowThatPointsWaitsInThePauseToo) {
     SceneObject& top = LoadScene(R"(<Object name="Top"><HintArrowPointing pointingArrow="Arrow"/>
         <Object name="Arrow"/></Object>)");

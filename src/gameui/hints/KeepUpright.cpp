@@ -2,6 +2,6 @@
 
 #include "engine/scene/Transform.h"
 
-void KeepUpright::OnLateUpdate() {
+void KeepUpright::StandUp() {
     GetTransform().SetAngles({});
 }

@@ -5,5 +5,9 @@
 
 class KeepUpright : public Engine::Component {
 protected:
-    void OnLateUpdate() override;
+    void OnEnabled() override { StandUp(); } // it is seen before its first late update
+    void OnLateUpdate() override { StandUp(); }
+
+private:
+    void StandUp();
 };
