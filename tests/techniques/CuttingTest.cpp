@@ -119,8 +119,10 @@ TEST_F(CuttingTest, AStrokeThatComesBeforeTheKnifeIsBackCutsToo) {
         BeginApple(name);
         Draw({{0, 100}, {0, -200}});
         Draw({{0, 100}, {0, -200}}); // over before the first cut is
-        for (int frame = 0; frame < 100 && m_Ear.Count(KnifeEvent::TargetReached) < 2; ++frame)
+        for (int frame = 0; frame < 100 && m_Ear.Count(KnifeEvent::TargetReached) < 2; ++frame) {
             Step();
+            EXPECT_FALSE(IsHintShown());
+        }
         Press({0, 100}); // on the way to the last cut, and still down when that begins
         Move({0, -30});
         StepSeconds(1.0f);

@@ -65,7 +65,10 @@ void CuttingTool::StartSlicing(Vector3 target) {
     m_DistanceToTarget = Distance(m_StartPosition.XY(), target.XY());
     Reset();
     m_IsWaitingForFinger = true;
-    if (m_DistanceToTarget <= 0.0f) AutoCompleteCut();
+    if (m_DistanceToTarget <= 0.0f)
+        AutoCompleteCut();
+    else if (m_EarlyStroke)
+        TakeUpEarlyStroke();
 }
 
 void CuttingTool::Reset() {
@@ -83,7 +86,7 @@ void CuttingTool::OnNotify(ISubject& subject, const Value& args) {
     const auto* state = args.Get<TouchableComponent::TouchableComponentState>();
     if (!state || !dynamic_cast<TouchableObject*>(&subject)) return;
     m_TouchPosition = m_TouchableObject->GetLastTouchWorldPosition().XY();
-    if (*state == TouchBegan && (m_EarlyStroke || !m_IsWaitingForFinger))
+    if (*state == TouchBegan && !m_IsWaitingForFinger)
         m_EarlyStroke = {.from = m_TouchPosition, .to = m_TouchPosition};
     else if (m_EarlyStroke && !m_EarlyStroke->isOver)
         m_EarlyStroke = {.from = m_EarlyStroke->from, .to = m_TouchPosition, .isOver = *state == TouchEnded};
@@ -153,7 +156,6 @@ void CuttingTool::AutoCompleteCut() {
 
 void CuttingTool::OnUpdate() {
     if (PauseManager::Instance().IsPaused()) return;
-    if (m_EarlyStroke && m_IsWaitingForFinger) TakeUpEarlyStroke();
     if (m_IsAutoCompleting) Advance(AutoCompleteSlicingVelocity());
 }
 
