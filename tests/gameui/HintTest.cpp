@@ -272,7 +272,9 @@ TEST_F(HintTest, ACanvasHintFadesInAndOutUntilItIsSwitchedOff) {
     PauseManager::Instance().Resume();
     hint.SetHintActive(false);
     EXPECT_EQ(Watch(1, look), "-");
+    renderer.GetMaterial()->SetColor(Color::White); // as of a piece that was carried
     hint.SetHintActive(true);
+    EXPECT_EQ(look(), "0") << "it flashes";
     EXPECT_EQ(Watch(2, look), "24");
 }
 

@@ -45,6 +45,7 @@ void RevealCanvasHint::SetHintActive(bool isActive) {
 void RevealCanvasHint::StartHint() {
     m_IsActive = true;
     InitializeTimers();
+    UpdateMaskAlpha(m_StartAlpha);
     ShowRenderer(true);
     m_MaskHintWait.Stop();
     m_HintFadeOutTimer.Stop();
