@@ -5,104 +5,94 @@
 
 #include <SDL.h>
 
-#include <algorithm>
-#include <chrono>
-#include <condition_variable>
-#include <mutex>
-#include <string>
-#include <vector>
+#include <thread>
 
 namespace Engine {
+
+using Clock = std::chrono::steady_clock;
+static constexpr auto Patience = std::chrono::seconds(2);
+
+// A sound server can take long to answer, or never do so. Then this thread is left behind with it, and nobody waits.
+template <class Work>
+static auto Ask(Work work) {
+    std::packaged_task<std::invoke_result_t<Work>()> task(std::move(work));
+    auto answer = task.get_future();
+    std::thread([task = std::move(task)]() mutable {
+        task();
+        SDL_TLSCleanup(); // what SDL keeps for each thread
+    }).detach();
+    return answer;
+}
 
 void AudioDevice::Open(int sampleRate, int blockFrames, Fill fill) {
     Close();
     m_SampleRate = sampleRate;
     m_BlockFrames = blockFrames;
     m_Fill = fill;
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, nullptr);
-    if (TryToOpen()) return;
-    Log::Information("No sound card answers ({0}): the sound runs unheard.", SDL_GetError());
-    // Any sound server that comes later speaks this. ALSA would complain on the terminal at each try.
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, "pulseaudio");
-    RunUnheard();
+    m_Driver = nullptr;
+    Search();
+    m_Search.wait_for(Patience); // so that the first sound is heard from its beginning
+    Update();
+    if (IsHeard()) return;
+    Log::Information("No sound card answers: the sound runs unheard.");
+    m_Driver = "pulseaudio"; // any server that comes later speaks this; ALSA would complain on the terminal at each try
 }
 
-bool AudioDevice::TryToOpen() {
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
-    SDL_AudioSpec wanted = {}, given = {};
-    wanted.freq = m_SampleRate;
-    wanted.format = AUDIO_F32SYS;
-    wanted.channels = 2;
-    wanted.samples = Uint16(m_BlockFrames);
-    wanted.userdata = reinterpret_cast<void*>(m_Fill);
-    wanted.callback = [](void* fill, Uint8* bytes, int length) {
-        reinterpret_cast<Fill>(fill)(reinterpret_cast<float*>(bytes), length / int(2 * sizeof(float)));
-    };
-    const unsigned id = SDL_OpenAudioDevice(nullptr, 0, &wanted, &given, 0);
-    if (!id) {
+void AudioDevice::Search() {
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, m_Driver);
+    m_NextSearch = Clock::now() + Patience;
+    m_Search = Ask([rate = m_SampleRate, frames = m_BlockFrames, fill = m_Fill]() -> Output {
+        if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return {};
+        SDL_AudioSpec wanted = {}, given = {};
+        wanted.freq = rate;
+        wanted.format = AUDIO_F32SYS;
+        wanted.channels = 2;
+        wanted.samples = Uint16(frames);
+        wanted.userdata = reinterpret_cast<void*>(fill);
+        wanted.callback = [](void* fill, Uint8* bytes, int length) {
+            reinterpret_cast<Fill>(fill)(reinterpret_cast<float*>(bytes), length / int(2 * sizeof(float)));
+        };
+        const unsigned id = SDL_OpenAudioDevice(nullptr, 0, &wanted, &given, 0);
+        if (id) return {id, 2.0 * given.samples / given.freq}; // one block is heard while the next one waits
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
-        return false;
-    }
-    m_Latency = 2.0 * given.samples / given.freq; // one block is heard while the next one waits
-    SDL_PauseAudioDevice(id, 0);
-    m_Id = id;
-    return true;
-}
-
-// A server that is just starting can take a while to answer, so this thread waits for it, and no frame does.
-void AudioDevice::RunUnheard() {
-    m_Unheard = std::jthread([this](std::stop_token stop) {
-        using Clock = std::chrono::steady_clock;
-        constexpr auto PauseBetweenTries = std::chrono::seconds(2);
-        const auto length = std::chrono::microseconds(1'000'000LL * m_BlockFrames / m_SampleRate);
-        std::vector<float> block(size_t(m_BlockFrames) * 2);
-        std::mutex mutex;
-        std::unique_lock lock(mutex);
-        std::condition_variable_any pause;
-        auto due = Clock::now(), nextTry = due + PauseBetweenTries;
-        while (!stop.stop_requested()) {
-            if (due > nextTry) {
-                if (TryToOpen()) break;
-                nextTry = Clock::now() + PauseBetweenTries;
-            }
-            m_Fill(block.data(), m_BlockFrames);
-            due = std::max(due + length, Clock::now());
-            pause.wait_until(lock, stop, due, [] { return false; });
-        }
-        if (m_Id) Log::Information("The sound is heard now.");
-        SDL_TLSCleanup(); // what SDL keeps for each thread
+        return {};
     });
 }
 
-void AudioDevice::Restore() {
-    if (!m_Id || SDL_GetAudioDeviceStatus(m_Id) != SDL_AUDIO_STOPPED) return;
-    const std::string driver = SDL_GetCurrentAudioDriver();
-    Log::Information("The sound output ({0}) has gone.", driver);
-    CloseOutput();
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, driver.c_str());
-    RunUnheard();
+void AudioDevice::Update() {
+    if (IsHeard() && SDL_GetAudioDeviceStatus(m_Output.id) == SDL_AUDIO_STOPPED) {
+        m_Driver = SDL_GetCurrentAudioDriver();
+        Log::Information("The sound output ({0}) has gone.", m_Driver);
+        CloseOutput();
+    }
+    if (IsHeard() || !IsOpen()) return;
+    if (!m_Search.valid()) {
+        if (Clock::now() > m_NextSearch) Search();
+    } else if (m_Search.wait_for(Clock::duration::zero()) == std::future_status::ready) {
+        m_Output = m_Search.get();
+        SetPaused(false);
+        if (IsHeard() && m_Driver) Log::Information("The sound is heard now.");
+    }
 }
 
 void AudioDevice::Close() {
-    m_Unheard = {};
+    if (m_Search.valid() && m_Search.wait_for(Patience) == std::future_status::ready) m_Output = m_Search.get();
+    m_Search = {};
     CloseOutput();
     m_Fill = nullptr;
 }
 
 void AudioDevice::CloseOutput() {
-    if (!m_Id) return;
-    SDL_CloseAudioDevice(m_Id);
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    m_Id = 0;
-    m_Latency = 0.0;
+    if (!IsHeard()) return;
+    Ask([id = m_Output.id] {
+        SDL_CloseAudioDevice(id);
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }).wait_for(Patience);
+    m_Output = {};
 }
 
 void AudioDevice::SetPaused(bool isPaused) {
-    m_Unheard = {}; // it may have found an output just now
-    if (m_Id)
-        SDL_PauseAudioDevice(m_Id, isPaused);
-    else if (IsOpen() && !isPaused)
-        RunUnheard();
+    if (IsHeard()) SDL_PauseAudioDevice(m_Output.id, isPaused);
 }
 
 std::string_view AudioDevice::FindRoute() {

@@ -1,9 +1,9 @@
 #pragma once
 // The machine's sound output, behind SDL. Owned by the mixer, which fills its blocks on the device's own thread.
 
-#include <atomic>
+#include <chrono>
+#include <future>
 #include <string_view>
-#include <thread>
 
 namespace Engine {
 
@@ -14,15 +14,16 @@ public:
 
     ~AudioDevice() { Close(); }
 
-    // Until a sound card or server answers, the blocks are asked for in the same rhythm, and nobody hears them.
+    // The blocks are asked for once a sound card or server answers. Nobody waits long for that: it may never do so.
     void Open(int sampleRate, int blockFrames, Fill fill);
     void Close();
-    // For every frame: the same begins again when the sound server has gone.
-    void Restore();
+    // For every frame: takes an output that has come, and looks for another one when it has gone.
+    void Update();
     void SetPaused(bool isPaused);
     bool IsOpen() const { return m_Fill != nullptr; }
+    bool IsHeard() const { return m_Output.id != 0; }
     // Seconds between the filling of a block and its sound.
-    double GetLatency() const { return m_Latency; }
+    double GetLatency() const { return m_Output.latency; }
 
     // Which way the machine's sound goes out now, in the words that the game knows: "Speaker" or "Headphones".
     static std::string_view FindRoute();
@@ -30,15 +31,19 @@ public:
     static std::string_view RouteOf(std::string_view outputName);
 
 private:
-    bool TryToOpen();
+    struct Output {
+        unsigned id = 0;
+        double latency = 0.0;
+    };
+    void Search();
     void CloseOutput();
-    void RunUnheard();
 
     int m_SampleRate = 0, m_BlockFrames = 0;
     Fill m_Fill = nullptr;
-    std::atomic<unsigned> m_Id = 0; // of the output that is heard
-    std::atomic<double> m_Latency = 0.0;
-    std::jthread m_Unheard; // fills the blocks until there is one
+    Output m_Output;
+    std::future<Output> m_Search; // while one is under way
+    std::chrono::steady_clock::time_point m_NextSearch;
+    const char* m_Driver = nullptr; // SDL's name for what is looked for; none for whatever there is
 };
 
 } // namespace Engine

@@ -134,11 +134,12 @@ void Mixer::SetSuspended(bool isSuspended) {
 }
 
 void Mixer::BeginFrame(double seconds) {
+    constexpr double Longest = 0.5; // what passed in the background isn't caught up with
     Mixing& mixing = *s_Mixing;
-    if (!mixing.isSuspended) mixing.device.Restore();
-    if (!mixing.device.IsOpen() && !mixing.isSuspended) {
+    if (!mixing.isSuspended) mixing.device.Update();
+    if (!mixing.isSuspended && !mixing.device.IsHeard()) {
         std::array<float, MixerChannel::BlockFrames * 2> unheard;
-        mixing.waitingFrames += seconds * SampleRate;
+        mixing.waitingFrames += std::min(seconds, Longest) * SampleRate;
         for (; mixing.waitingFrames >= MixerChannel::BlockFrames; mixing.waitingFrames -= MixerChannel::BlockFrames)
             mixing.Mix(unheard.data(), MixerChannel::BlockFrames);
     }

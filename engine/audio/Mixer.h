@@ -1,6 +1,6 @@
 #pragma once
-// Where all sound comes together. It runs before any scene is loaded and never waits for a sound card: until the device
-// is opened, the frame loop's own time drives it, so that a scripted run sounds the same every time.
+// Where all sound comes together. It runs before any scene is loaded and never waits for a sound card: until one is
+// heard, the frame loop's own time drives it. A scripted run opens none, and so sounds the same every time.
 
 #include "engine/audio/MixerChannel.h"
 
@@ -16,9 +16,10 @@ class Mixer {
 public:
     static constexpr int SampleRate = MixerChannel::SampleRate;
 
-    // From here on real time drives it, on a thread of its own.
+    // From here on it is heard, and mixed on a thread of its own, whenever a sound card or server answers.
     static void OpenDevice();
     static void CloseDevice();
+    // Whether it is opened, also while nothing answers.
     static bool HasDevice();
     // Seconds between mixing and hearing.
     static double GetLatency();
@@ -27,7 +28,7 @@ public:
     static void SetSuspended(bool isSuspended);
 
     // For the frame loop: takes in what the mixer reports. Sources answer the same for the whole frame, but for what is
-    // asked of them in it. Without a device this mixes the seconds that have passed.
+    // asked of them in it. Unheard, this mixes the seconds that have passed.
     static void BeginFrame(double seconds);
 
     // The volume of everything, from 0 to 1.

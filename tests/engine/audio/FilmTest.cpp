@@ -198,13 +198,13 @@ TEST_F(FilmTest, PlaysInRealTimeOnTheSoftwareRenderer) {
     double before = now();
     for (; frames < 2000 && film.GetState() != Film::State::Ended; ++frames) {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        const double present = now(), seconds = present - std::exchange(before, present);
+        longestFrame = std::max(longestFrame, seconds);
         Jobs::DeliverAnswers();
-        Mixer::BeginFrame(0.0);
+        Mixer::BeginFrame(seconds);
         film.Update();
         screen.Show(film.GetPicture());
         screen.Draw(FilmScale::FitBest);
-        const double present = now();
-        longestFrame = std::max(longestFrame, present - std::exchange(before, present));
         if (film.GetState() != Film::State::Playing || film.GetPicture().get() == last) continue;
         last = film.GetPicture().get();
         ++pictures;

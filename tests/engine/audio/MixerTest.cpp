@@ -10,6 +10,8 @@
 #include <ctime>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <sys/un.h>
 #include <thread>
 
 using namespace Engine;
@@ -261,7 +263,7 @@ TEST_F(MixerTest, RunsInRealTimeWithoutASoundCard) {
     };
     while (player.IsPlaying() && seconds() < 10.0) {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        Mixer::BeginFrame(0.0);
+        Mixer::BeginFrame(0.005);
     }
     EXPECT_FALSE(player.IsPlaying());
     EXPECT_GT(seconds(), 0.15); // of 0.2
@@ -270,17 +272,16 @@ TEST_F(MixerTest, RunsInRealTimeWithoutASoundCard) {
 
 TEST_F(MixerTest, IsHeardInRealTimeOnceASoundServerComes) {
     const TemporaryFolder folder;
-    setenv("SDL_AUDIODRIVER", "none", 1);
+    const std::string heard = folder / "server/heard";
+    setenv("SDL_AUDIODRIVER", "disk", 1); // writes what is heard, once there is the folder for it
+    setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
     Mixer::OpenDevice();
     SoundPlayer player;
     player.SetClip(MakeClip(Rate, Steady));
     player.SetLooping(true);
     player.Play();
-    setenv("SDL_AUDIODRIVER", "disk", 1); // writes what is heard
-    setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
-    const auto isHeard = [&] {
-        return Files::Read(folder / "heard").value_or("").find_first_not_of('\0') != std::string::npos;
-    };
+    Files::MakeFolder(folder / "server");
+    const auto isHeard = [&] { return Files::Read(heard).value_or("").find_first_not_of('\0') != std::string::npos; };
     for (int frame = 0; frame < 6000 && !isHeard(); ++frame) {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
         Mixer::BeginFrame(0.005);
@@ -288,6 +289,29 @@ TEST_F(MixerTest, IsHeardInRealTimeOnceASoundServerComes) {
     EXPECT_TRUE(isHeard());
     Mixer::CloseDevice();
     unsetenv("SDL_AUDIODRIVER");
+}
+
+TEST_F(MixerTest, ASoundServerThatNeverAnswersHoldsUpNobody) {
+    const TemporaryFolder folder;
+    sockaddr_un address{.sun_family = AF_UNIX, .sun_path = {}};
+    const std::string path = folder / "server";
+    path.copy(address.sun_path, sizeof address.sun_path - 1);
+    const int server = socket(AF_UNIX, SOCK_STREAM | SOCK_NONBLOCK, 0);
+    ASSERT_EQ(bind(server, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
+    ASSERT_EQ(listen(server, 1), 0);
+    setenv("SDL_AUDIODRIVER", "pulseaudio", 1);
+    setenv("PULSE_SERVER", ("unix:" + path).c_str(), 1);
+
+    const auto begin = std::chrono::steady_clock::now();
+    Mixer::OpenDevice();
+    EXPECT_GE(accept(server, nullptr, nullptr), 0) << "it wasn't asked";
+    SoundPlayer player;
+    player.SetClip(MakeClip(Rate / 5, Steady));
+    player.Play();
+    Run(0.3);
+    EXPECT_FALSE(player.IsPlaying());
+    Mixer::CloseDevice();
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(20)); // it is given up after 30
 }
 
 TEST_F(MixerTest, ThirtySourcesTakeLittleOfOneCore) {
