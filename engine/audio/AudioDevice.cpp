@@ -5,12 +5,16 @@
 
 #include <SDL.h>
 
+#include <atomic>
+#include <mutex>
 #include <thread>
 
 namespace Engine {
 
 using Clock = std::chrono::steady_clock;
 static constexpr auto Patience = std::chrono::seconds(2);
+static std::mutex s_Asking;                 // SDL bears one thread at a time
+static std::atomic<bool> s_IsAwake = false; // a block was asked for
 
 // A sound server can take long to answer, or never do so. Then this thread is left behind with it, and nobody waits.
 template <class Work>
@@ -18,6 +22,7 @@ static auto Ask(Work work) {
     std::packaged_task<std::invoke_result_t<Work>()> task(std::move(work));
     auto answer = task.get_future();
     std::thread([task = std::move(task)]() mutable {
+        std::lock_guard lock(s_Asking);
         task();
         SDL_TLSCleanup(); // what SDL keeps for each thread
     }).detach();
@@ -32,7 +37,7 @@ void AudioDevice::Open(int sampleRate, int blockFrames, Fill fill) {
     m_Driver = nullptr;
     Search();
     m_Search.wait_for(Patience); // so that the first sound is heard from its beginning
-    Update();
+    Update(0.0);
     if (IsHeard()) return;
     Log::Information("No sound card answers: the sound runs unheard.");
     m_Driver = "pulseaudio"; // any server that comes later speaks this; ALSA would complain on the terminal at each try
@@ -50,6 +55,7 @@ void AudioDevice::Search() {
         wanted.samples = Uint16(frames);
         wanted.userdata = reinterpret_cast<void*>(fill);
         wanted.callback = [](void* fill, Uint8* bytes, int length) {
+            s_IsAwake = true;
             reinterpret_cast<Fill>(fill)(reinterpret_cast<float*>(bytes), length / int(2 * sizeof(float)));
         };
         const unsigned id = SDL_OpenAudioDevice(nullptr, 0, &wanted, &given, 0);
@@ -59,8 +65,10 @@ void AudioDevice::Search() {
     });
 }
 
-void AudioDevice::Update() {
-    if (IsHeard() && SDL_GetAudioDeviceStatus(m_Output.id) == SDL_AUDIO_STOPPED) {
+void AudioDevice::Update(double seconds) {
+    m_Silence = s_IsAwake.exchange(false) ? 0.0 : m_Silence + seconds;
+    const bool isFrozen = m_Silence > double(Patience.count());
+    if (IsHeard() && (isFrozen || SDL_GetAudioDeviceStatus(m_Output.id) == SDL_AUDIO_STOPPED)) {
         m_Driver = SDL_GetCurrentAudioDriver();
         Log::Information("The sound output ({0}) has gone.", m_Driver);
         CloseOutput();
@@ -70,6 +78,7 @@ void AudioDevice::Update() {
         if (Clock::now() > m_NextSearch) Search();
     } else if (m_Search.wait_for(Clock::duration::zero()) == std::future_status::ready) {
         m_Output = m_Search.get();
+        m_Silence = 0.0;
         SetPaused(false);
         if (IsHeard() && m_Driver) Log::Information("The sound is heard now.");
     }

@@ -17,8 +17,8 @@ public:
     // The blocks are asked for once a sound card or server answers. Nobody waits long for that: it may never do so.
     void Open(int sampleRate, int blockFrames, Fill fill);
     void Close();
-    // For every frame: takes an output that has come, and looks for another one when it has gone.
-    void Update();
+    // For every frame: takes an output that has come, and looks for another one when it has gone or asks for nothing.
+    void Update(double seconds);
     void SetPaused(bool isPaused);
     bool IsOpen() const { return m_Fill != nullptr; }
     bool IsHeard() const { return m_Output.id != 0; }
@@ -41,6 +41,7 @@ private:
     int m_SampleRate = 0, m_BlockFrames = 0;
     Fill m_Fill = nullptr;
     Output m_Output;
+    double m_Silence = 0.0;       // seconds since it asked for a block
     std::future<Output> m_Search; // while one is under way
     std::chrono::steady_clock::time_point m_NextSearch;
     const char* m_Driver = nullptr; // SDL's name for what is looked for; none for whatever there is

@@ -134,12 +134,12 @@ void Mixer::SetSuspended(bool isSuspended) {
 }
 
 void Mixer::BeginFrame(double seconds) {
-    constexpr double Longest = 0.5; // what passed in the background isn't caught up with
+    seconds = std::min(seconds, 0.5); // what passed in the background isn't caught up with
     Mixing& mixing = *s_Mixing;
-    if (!mixing.isSuspended) mixing.device.Update();
+    if (!mixing.isSuspended) mixing.device.Update(seconds);
     if (!mixing.isSuspended && !mixing.device.IsHeard()) {
         std::array<float, MixerChannel::BlockFrames * 2> unheard;
-        mixing.waitingFrames += std::min(seconds, Longest) * SampleRate;
+        mixing.waitingFrames += seconds * SampleRate;
         for (; mixing.waitingFrames >= MixerChannel::BlockFrames; mixing.waitingFrames -= MixerChannel::BlockFrames)
             mixing.Mix(unheard.data(), MixerChannel::BlockFrames);
     }

@@ -13,6 +13,7 @@
 #include <sys/socket.h>
 #include <sys/un.h>
 #include <thread>
+#include <unistd.h>
 
 using namespace Engine;
 
@@ -304,7 +305,8 @@ TEST_F(MixerTest, ASoundServerThatNeverAnswersHoldsUpNobody) {
 
     const auto begin = std::chrono::steady_clock::now();
     Mixer::OpenDevice();
-    EXPECT_GE(accept(server, nullptr, nullptr), 0) << "it wasn't asked";
+    const int asked = accept(server, nullptr, nullptr);
+    EXPECT_GE(asked, 0);
     SoundPlayer player;
     player.SetClip(MakeClip(Rate / 5, Steady));
     player.Play();
@@ -312,6 +314,22 @@ TEST_F(MixerTest, ASoundServerThatNeverAnswersHoldsUpNobody) {
     EXPECT_FALSE(player.IsPlaying());
     Mixer::CloseDevice();
     EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(20)); // it is given up after 30
+    close(asked);
+    close(server);
+}
+
+TEST_F(MixerTest, ASoundServerThatFreezesDoesntStopTheTime) {
+    const TemporaryFolder folder;
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
+    setenv("SDL_DISKAUDIODELAY", "60000", 1); // milliseconds after each block
+    Mixer::OpenDevice();
+    EXPECT_GT(Mixer::GetLatency(), 0.0) << "nothing is heard";
+    SoundPlayer player;
+    player.SetClip(MakeClip(Rate / 5, Steady));
+    player.Play();
+    Run(4.0);
+    EXPECT_FALSE(player.IsPlaying());
 }
 
 TEST_F(MixerTest, ThirtySourcesTakeLittleOfOneCore) {
