@@ -67,9 +67,11 @@ void BowlTransferController::InitBowlTransfer(Transform* bowlSceneAnchor, Bowl* 
         m_StartMixtureRatio = m_LastMixtureRatio = std::min(level, m_MixtureController->LiquidFullRatio());
         m_ShareToPour = level > 0.0f ? Clamp01((level - m_MinimumMixtureRatio) / level) : 1.0f;
     }
-    Transform* pouringPlace = destinationBowl ? destinationBowl->TransferAnchor() : nullptr;
+    // Onto the bowl that is meant: the pouring place beside it may lie over another one.
+    const BoxCollider* zone = destinationBowl ? destinationBowl->DraggingZone() : nullptr;
+    Transform* goal = zone ? &zone->GetTransform() : destinationBowl ? destinationBowl->TransferAnchor() : nullptr;
     auto* hint = dynamic_cast<DragHintAnimation*>(m_HintAnimation.Get());
-    if (hint && pouringPlace) hint->SetWay(GetTransform(), *pouringPlace);
+    if (hint && goal) hint->SetWay(GetTransform(), *goal);
     SetActive(destinationBowl != nullptr);
     if (destinationBowl)
         Probes::RegisterPhase(this, m_BowlTransferState, "None Idle Dragged MovingThere Pouring MovingBack Exit");
