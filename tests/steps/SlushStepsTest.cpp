@@ -1,6 +1,5 @@
 #include "tests/support/PlayedStepsTest.h"
 
-#include "cooking/bowls/BowlContentController.h"
 #include "core/pause/PauseManager.h"
 #include "engine/base/Probes.h"
 #include "engine/data/Template.h"
