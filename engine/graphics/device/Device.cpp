@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <iterator>
+#include <string_view>
 
 namespace Engine {
 
@@ -12,6 +13,7 @@ namespace {
 
 struct State {
     bool isReady = false;
+    bool isSoftware = false; // without a graphics card the processor draws, on threads of its own
     uint32_t context = 0;
     unsigned program = 0, framebuffer = 0;
     int unit = 0;
@@ -47,6 +49,8 @@ void Device::Begin() {
     s_State = {};
     s_State.context = context;
     s_State.isReady = true;
+    const auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    s_State.isSoftware = renderer && std::string_view(renderer).starts_with("llvmpipe");
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ZERO);
     glDisable(GL_DEPTH_TEST);
@@ -100,6 +104,9 @@ void Device::EditTexture(unsigned texture) {
 
 void Device::UseFramebuffer(unsigned framebuffer) {
     if (s_State.framebuffer == framebuffer) return;
+    // Of several pictures under way at once, the renderer keeps some with all their textures until there are as many
+    // again, though these are long deleted: up to 80 MB from former screens. The window's own, 0, has none of them.
+    if (s_State.isSoftware && framebuffer) glFinish();
     s_State.framebuffer = framebuffer;
     ++s_State.now.targets;
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);

@@ -3,6 +3,8 @@
 #include "engine/graphics/device/Screen.h"
 #include "tests/engine/graphics/GraphicsTest.h"
 
+#include <malloc.h>
+
 using namespace Engine;
 
 TEST_F(GraphicsTest, ColorsAreMixedWrongly) {
@@ -135,6 +137,34 @@ TEST_F(GraphicsTest, CameraForgetsThePictureOfTheLastFrame) {
     Step();
     EXPECT_EQ(At(-1, 0), "255 0 0 255");
     EXPECT_EQ(At(0, 0), "0 0 0 255");
+}
+
+TEST_F(GraphicsTest, DeletedTextureKeepsItsMemory) {
+    const auto countMegabytes = [this] {
+        for (int i = 0; i < 10; ++i)
+            Step();
+        const struct mallinfo2 heap = mallinfo2();
+        return int64_t(heap.uordblks + heap.hblkhd) >> 20;
+    };
+    AddCamera();
+    const auto red = MakeMaterial("Sprite", {1, 0, 0, 0.5f}), large = MakeMaterial("Sprite", {0, 1, 0});
+    AddSquare({}, 10, red);
+    RenderTexture canvases[] = {{512, 512}, {512, 512}, {512, 512}};
+    const auto paint = [&](int strokes) {
+        for (RenderTexture& canvas : canvases)
+            for (int i = 0; i < strokes; ++i)
+                canvas.DrawFiltered(red->GetTexture(), *red);
+    };
+    paint(1);
+    const int64_t before = countMegabytes();
+    large->SetTexture(std::make_shared<Texture>(Image(2048, 2048)));
+    large->GetTexture()->GetHandle();
+    MeshRenderer& square = AddSquare({}, 10, large);
+    paint(100); // still under way when the frame is drawn
+    Step();
+    DestroyNow(&square.GetObject());
+    large->SetTexture(nullptr);
+    EXPECT_LT(countMegabytes(), before + 8);
 }
 
 TEST_F(GraphicsTest, FrozenPictureIsLostWhenTheWindowChanges) {
