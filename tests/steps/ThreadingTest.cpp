@@ -147,6 +147,21 @@ TEST_F(ThreadingTest, WhateverThePlayerDoesTheStepCountsWhatIsOnTheSticks) {
     EXPECT_TRUE(TakeProblems().empty());
 }
 
+TEST_F(ThreadingTest, TwoHandsPullTwoFruitsOutOfTheTrayAtOnce) {
+    const Vector2 kiwi = InTray("Kiwi") + Vector2(42.0f, 0.0f), pear = InTray("Pear"); // one by the rim of its cell
+    Press(kiwi);
+    Press(pear, 1);
+    for (float height : {Away.y, Top}) {
+        Move({kiwi.x, height});
+        Move({pear.x, height}, 1);
+    }
+    Lift();
+    Lift(1);
+    Rest();
+    EXPECT_EQ(Read("TopStick"), "Kiwi Pear ");
+    EXPECT_TRUE(TakeProblems().empty());
+}
+
 TEST_F(ThreadingTest, PiecesThatStillSlideAtNextGoAlongAndKeepTheirPlacesThroughAFlip) {
     Thread({"Apple", "Banana", "Kiwi", "Mango", "Pear", "Apple", "Banana", "Kiwi", "Mango", "Pear"});
     Tap(PlaceOf("NextPlace"));

@@ -21,16 +21,16 @@ protected:
     static Engine::Vector2 ToPixels(Engine::Vector2 place) {
         return CameraManager::Instance().MainCamera()->WorldToScreen({place, 0.0f}).XY();
     }
-    void Press(Engine::Vector2 place) {
-        Engine::InputFeed::PressFinger(0, ToPixels(place));
+    void Press(Engine::Vector2 place, int finger = 0) {
+        Engine::InputFeed::PressFinger(finger, ToPixels(place));
         Step();
     }
-    void Move(Engine::Vector2 place) {
-        Engine::InputFeed::MoveFinger(0, ToPixels(place));
+    void Move(Engine::Vector2 place, int finger = 0) {
+        Engine::InputFeed::MoveFinger(finger, ToPixels(place));
         Step();
     }
-    void Lift() {
-        Engine::InputFeed::LiftFinger(0);
+    void Lift(int finger = 0) {
+        Engine::InputFeed::LiftFinger(finger);
         Step();
     }
     void Tap(Engine::Vector2 place) {

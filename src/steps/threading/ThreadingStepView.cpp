@@ -121,7 +121,7 @@ void ThreadingStepView::OnStepChanged() {
 void ThreadingStepView::StopThreading() {
     if (!m_IsThreading) return;
     TouchManager::Instance().CancelAllTouches(); // another finger may still hold a piece
-    m_ThreadingController->ReleaseCarriedPiece();
+    m_ThreadingController->ReleaseCarriedPieces();
     m_IsThreading = false;
     GetCarousel()->UnregisterObserver(*m_ThreadingController);
     GetTray()->CloseTray();

@@ -11,6 +11,8 @@
 #include "input/scrolling/ScrollDataItem.h"
 #include "techniques/threading/ThreadableObject.h"
 
+#include <algorithm>
+
 using namespace Engine;
 
 namespace {
@@ -110,30 +112,40 @@ void ThreadingController::OnItemTouchTap(ItemContainer& container) {
 void ThreadingController::OnItemTouchDrag(ItemContainer& container) {
     m_OnItemTouchDrag.Raise(container);
     if (!m_ThreadController || m_ThreadController->ThreadingLaces().empty()) return;
-    if (m_DraggedCell != &container) {
-        ReleaseCarriedPiece();
-        m_DraggedCell = &container;
+    auto pull = std::ranges::find(m_Pulls, Ref(&container), &Pull::cell);
+    if (pull == m_Pulls.end()) {
+        pull = m_Pulls.insert(pull, {&container, nullptr});
         if (ThreadableObject* piece = FindPiece(container.GetItem())) {
             TakeOver(*piece);
-            if (!piece->IsTouched()) m_CarriedPiece = piece;
+            if (!piece->IsTouched()) pull->carriedPiece = piece;
         }
     }
-    if (m_CarriedPiece) m_CarriedPiece->DragTo(container.GetCurrentTouchedPosition().XY());
+    if (pull->carriedPiece) pull->carriedPiece->DragTo(container.GetCurrentTouchedPosition().XY());
 }
 
 void ThreadingController::OnItemTouchDrop(ItemContainer& container) {
     m_OnItemTouchDrop.Raise(container);
     if (!m_ThreadController) Destroy(&container.GetObject());
-    ReleaseCarriedPiece();
+    EndPulls(&container);
 }
 
 // A cell also goes without a drop: with a canceled finger, or after the application's pause.
 void ThreadingController::OnUpdate() {
-    if (!m_DraggedCell) ReleaseCarriedPiece();
+    EndPulls(nullptr);
 }
 
-void ThreadingController::ReleaseCarriedPiece() {
-    if (m_CarriedPiece) std::exchange(m_CarriedPiece, nullptr)->Release();
+void ThreadingController::EndPulls(const ItemContainer* cell) {
+    const auto findPull = [&] { return std::ranges::find(m_Pulls, cell, [](auto& pull) { return pull.cell.Get(); }); };
+    for (auto pull = findPull(); pull != m_Pulls.end(); pull = findPull()) {
+        const Ref<ThreadableObject> piece = pull->carriedPiece;
+        m_Pulls.erase(pull);
+        if (piece) piece->Release();
+    }
+}
+
+void ThreadingController::ReleaseCarriedPieces() {
+    while (!m_Pulls.empty())
+        EndPulls(m_Pulls.back().cell.Get());
 }
 
 // --- Events and sounds

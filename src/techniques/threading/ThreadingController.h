@@ -28,8 +28,8 @@ public:
     // The laces are full when the widest of these has no room.
     virtual void CalculateMaxThreadableObjectWidth(const ScrollData& scrollData);
     virtual void SetMaxThreadableObjectWidth(float width);
-    // One that is being pulled out of the tray is let go where it is.
-    void ReleaseCarriedPiece();
+    // Those that are being pulled out of the tray are let go where they are.
+    void ReleaseCarriedPieces();
 
     void OnNotify(ISubject& subject, const Engine::Value& args) override;
 
@@ -50,7 +50,15 @@ protected:
 private:
     using Clip = std::shared_ptr<Engine::AudioClip>;
 
+    // A finger that pulls something out of the tray.
+    struct Pull {
+        Engine::Ref<ItemContainer> cell;
+        Engine::Ref<ThreadableObject> carriedPiece; // if the finger came down beside the piece itself
+    };
+
     void TakeOver(ThreadableObject& piece);
+    // None stands for all cells that are gone.
+    void EndPulls(const ItemContainer* cell);
     Engine::Routine ThreadableObjectSlidingSFXCoroutine();
 
     std::string m_ThreadingLaceTemplatePath = "Templates/ThreadingLace";
@@ -59,7 +67,6 @@ private:
     std::vector<Clip> m_ThreadableObjectShiftSFX;   // one of them
     std::vector<Clip> m_ThreadableObjectSlidingSFX; // one after another
 
-    Engine::Ref<ItemContainer> m_DraggedCell;
-    Engine::Ref<ThreadableObject> m_CarriedPiece; // of that cell, if the finger came down beside the piece itself
+    std::vector<Pull> m_Pulls;
     StoppableRoutine m_ThreadableObjectSlidingCoroutine;
 };
