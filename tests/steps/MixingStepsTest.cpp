@@ -417,9 +417,13 @@ TEST_F(MixingStepsTest, ThreeSpoonfulsFillThreeWellsAndNoneTwice) {
     EXPECT_EQ(Top(), "SPOON");
     EXPECT_LT(Distance(PlaceOf("Spoon"), home), 0.01f);
     Drag(home, placeOf("Left"));
-    StepSeconds(4);
+    StepSeconds(0.3f);
+    Press(home); // and waits there until the spoon is back: the first tap
+    StepSeconds(3);
     EXPECT_EQ(mould.GetNumberOfRecipientsUnfilled(), 1);
-    for (int tap = 1; tap <= 3; ++tap) { // the last well by taps alone
+    Lift();
+    StepSeconds(1);
+    for (int tap = 2; tap <= 3; ++tap) { // the last well by taps alone
         EXPECT_EQ(countRings(), 2);
         Press(home);
         Lift();

@@ -249,6 +249,7 @@ void BowlAndSpoon::OnEarlyTouch(const Value& touch) {
     if (!m_EarlyDrag) return;
     m_EarlyDrag->place = place;
     m_EarlyDrag->isOver = touch == Value(TouchEnded);
+    if (m_CurrentState == DRAGGED) return; // the finger has the spoon by now, and lets go of it as any other
     if (m_EarlyDrag->isOver && TapHop::IsTap(place, m_EarlyDrag->start)) m_EarlyDrag.reset();
 }
 
