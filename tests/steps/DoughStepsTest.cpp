@@ -25,14 +25,18 @@ protected:
     static T& Make(const char* name, const char* folder = "RecipeItem") {
         return *RecipeAssetsLoader::LoadAssetItem<T>(name, folder);
     }
-    // How far the dough is after the pin has gone across it four times, in gestures of that length.
-    static float Roll(float gesture) {
+    static RollingController& StartRolling(RollingPin& pin) {
         auto& dough = Make<RollableDough>("Dough");
-        auto& pin = Make<RollingPin>("RollingPin", "ApplianceTool");
         auto& rolling = dough.GetObject().AddComponent<RollingController>();
         pin.GetTransform().SetPosition(dough.BottomRollingTarget());
         rolling.SetDessert(dough);
         rolling.SetRollingPin(pin);
+        return rolling;
+    }
+    // How far the dough is after the pin has gone across it four times, in gestures of that length.
+    static float Roll(float gesture) {
+        auto& pin = Make<RollingPin>("RollingPin", "ApplianceTool");
+        const RollingController& rolling = StartRolling(pin);
         for (const float way : {1.0f, -1.0f, 1.0f, -1.0f}) {
             for (float done = 0.0f; done < 320.0f; done += gesture) {
                 pin.GetTransform().SetPosition(pin.GetTransform().GetPosition() + Vector3(0, way * gesture, 0));
@@ -49,6 +53,21 @@ TEST_F(DoughStepsTest, FewLongAndManyShortStrokesRollAlike) {
     EXPECT_GT(inLongOnes, 0.55f);
     EXPECT_LT(inLongOnes, 0.9f);
     EXPECT_NEAR(Roll(4.0f), inLongOnes, 0.01f);
+}
+
+TEST_F(DoughStepsTest, AStrokeThatEndsJustBeforeItsTargetIsOver) {
+    const Transform& pin = Make<RollingPin>("RollingPin", "ApplianceTool").GetTransform();
+    StartRolling(*pin.GetComponent<RollingPin>());
+    const Vector2 bottom = pin.GetPosition().XY();
+    Press(bottom);
+    for (const float height : {50.0f, 120.0f, 60.0f, 8.0f}) // up, and back before the top was reached
+        Move(bottom + Vector2(0.0f, height));
+    Lift();
+    StepSeconds(0.5f);
+    Press(bottom);
+    for (const float height : {50.0f, 100.0f})
+        Move(bottom + Vector2(0.0f, height));
+    EXPECT_GT(pin.GetPosition().y, bottom.y + 90.0f);
 }
 
 TEST_F(DoughStepsTest, AnItemOfTheWrongKindLeavesAWayOn) {

@@ -62,8 +62,8 @@ void RollingController::OnNotify(ISubject& subject, const Value& args) {
     using enum DragLimitedBehaviour::eDragEvent;
     const auto* event = args.Get<DragLimitedBehaviour::eDragEvent>();
     if (!event || m_CurrentState == Completed) return;
-    if (*event != TurnBack) SetState(*event == MoveTowardTarget ? Rolling : Stopped);
     if (*event == HitTarget || *event == TurnBack) SwapTarget(); // short strokes to and fro roll, too
+    if (*event != TurnBack) SetState(*event == MoveTowardTarget ? Rolling : Stopped);
     ResetHints();
     if (*event == MoveTowardTarget) Roll();
 }
@@ -84,11 +84,12 @@ void RollingController::SwapTarget() {
     m_Tool->GetDrag().SetTargetPosition(GetTarget());
 }
 
+// However short the stroke was: so near to its target it leaves too little way for a finger, or for a hint.
 void RollingController::OnRollingStopped() {
-    DragLimitedBehaviour& drag = m_Tool->GetDrag();
-    const float done = drag.GetCompletionPercentage();
-    m_IsAutoCompleting = done > m_AutoCompletePercent && done < HitThreshold;
-    if (m_IsAutoCompleting) drag.SetDraggable(false);
+    const float whole = Distance(m_Dessert->TopRollingTarget(), m_Dessert->BottomRollingTarget());
+    const float left = Distance(m_Tool->GetTransform().GetPosition(), GetTarget());
+    m_IsAutoCompleting = left < (1.0f - m_AutoCompletePercent) * whole;
+    if (m_IsAutoCompleting) m_Tool->GetDrag().SetDraggable(false);
 }
 
 void RollingController::AutoComplete() {
