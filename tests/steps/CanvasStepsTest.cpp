@@ -1,13 +1,10 @@
-#include "tests/support/KitchenTest.h"
+#include "tests/support/PlayedStepsTest.h"
 
 #include "engine/graphics/device/Image.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/RenderTexture.h"
 #include "engine/graphics/device/Window.h"
-#include "engine/graphics/renderers/Camera.h"
 #include "engine/graphics/renderers/Renderer.h"
-#include "engine/input/Input.h"
-#include "engine/input/InputFeed.h"
 #include "graphics/effects/ImageManager.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "input/scrolling/ItemContainer.h"
@@ -35,10 +32,9 @@ const std::string Toppings = R"(<AddToAnchors anchorType="Topping" itemTemplateP
     </ScrollData></Tray></AddToAnchors>)";
 
 // The game's own screens and its doughnuts.
-class CanvasStepsTest : public KitchenTest {
+class CanvasStepsTest : public PlayedStepsTest {
 protected:
     CanvasStepsTest() {
-        m_Loop.Add(std::make_unique<Input>());
         WriteFlow("", R"(<action key="GO_TO_ICING_RECIPE_STEP" view="ICING"/><view key="ICING" name="IcingStep"/>
             <action key="GO_TO_SPRINKLES_RECIPE_STEP" view="SPRINKLES"/><view key="SPRINKLES" name="SprinklesStep"/>
             <action key="GO_TO_ADD_TO_ANCHORS_RECIPE_STEP" view="ANCHORS"/><view key="ANCHORS" name="AddToAnchorsStep"/>)");
@@ -48,13 +44,6 @@ protected:
         StepSeconds(2.1f); // first the dish is looked at
         if (Top() == "CHOOSER") Answer("SelectedAppliance", "IcingBag");
         StepSeconds(2);
-    }
-    void Tap(Vector2 place) {
-        const Vector2 pixel = CameraManager::Instance().MainCamera()->WorldToScreen({place, 0.0f}).XY();
-        InputFeed::PressFinger(0, pixel);
-        Step(2);
-        InputFeed::LiftFinger(0);
-        Step(2);
     }
     // A canvas paints only with one.
     void OpenWindow() {
@@ -148,6 +137,21 @@ TEST_F(CanvasStepsTest, ThePictureShowsEachIcingWhereItWasPainted) {
     StepSeconds(2);
     EXPECT_GT(Distance(Look(left), chocolate), 0.3f);
     EXPECT_GT(Distance(Look(left), dough), 0.3f);
+}
+
+TEST_F(CanvasStepsTest, WhatMissesTheFoodCountsForNothing) {
+    OpenWindow();
+    Cook(Icing + Sprinkles);
+    const Vector2 food(0, 100), beside(300, 0);
+    for (const char* kind : {"ChocolateIcing", "StarSprinkles"}) {
+        Choose(kind);
+        Tap(beside);
+        EXPECT_EQ(Added(), "");
+        Drag(beside, food);
+        EXPECT_EQ(Added(), std::string(kind) + "1 ");
+        Manager().GoToNextStep();
+        StepSeconds(4);
+    }
 }
 
 TEST_F(CanvasStepsTest, SprinklesFallOnTheIcingAndGoOnAfterClearing) {

@@ -69,21 +69,28 @@ void TouchableCanvas::Remember(Finger& finger, const TouchEvent& evt, Vector2 ca
     finger.wasInsideTexture = isInsideTexture;
 }
 
+void TouchableCanvas::Tell(State state, const Finger* finger) {
+    m_HasPainted = finger && finger->hasPainted;
+    NotifyObservers(state);
+}
+
 // A finger that has no place in the list still counts as a touch, but paints nothing.
 bool TouchableCanvas::OnTouchBegan(const TouchEvent& evt) {
     if (!m_IsPaintingEnabled) return false;
     if (!m_Camera) m_Camera = GameCameras::Find(m_CameraKey);
-    if (Finger* finger = FindFinger(evt)) {
+    Finger* finger = FindFinger(evt);
+    if (finger) {
         bool isInside;
         const Vector2 place = ToTexturePosition(evt.position, m_Camera.Get(), isInside);
         Remember(*finger, evt, place, isInside);
+        finger->hasPainted = isInside;
         ResetRenderSmoothLine(finger->bezierLastDirection, finger->lastDirection); // it doesn't go on from the last one
         if (isInside) {
             OnStrokeBegan(place);
             RenderLine(place, place);
         }
     }
-    NotifyObservers(State::TouchBegan);
+    Tell(State::TouchBegan, finger);
     return true;
 }
 
@@ -93,6 +100,7 @@ void TouchableCanvas::OnTouchMoved(const TouchEvent& evt) {
     bool isInside;
     const Vector2 place = ToTexturePosition(evt.position, m_Camera.Get(), isInside);
     if (isInside || finger->wasInsideTexture) {
+        finger->hasPainted = true;
         if (m_UseSmoothLine) {
             RenderSmoothLine(finger->canvasPosition, place, finger->bezierLastDirection, finger->lastDirection);
             if (!isInside) ResetRenderSmoothLine(finger->bezierLastDirection, finger->lastDirection);
@@ -101,9 +109,9 @@ void TouchableCanvas::OnTouchMoved(const TouchEvent& evt) {
         }
     }
     Remember(*finger, evt, place, isInside);
-    NotifyObservers(State::TouchMoved);
+    Tell(State::TouchMoved, finger);
 }
 
 void TouchableCanvas::OnTouchEnded(const TouchEvent& evt) {
-    NotifyObservers(State::TouchEnded);
+    Tell(State::TouchEnded, FindFinger(evt));
 }

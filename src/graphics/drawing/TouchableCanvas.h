@@ -26,6 +26,9 @@ public:
     } // seen by the interface's camera
     Engine::Vector3 GetLastTouchPositionOfSelectedCamera() const { return m_Fingers.front().positionOfSelectedCamera; }
 
+    // Whether the finger that its observers are being told of has painted, and not only touched beside it.
+    bool HasPainted() const { return m_HasPainted; }
+
     Engine::Vector2 ToTexturePosition(Engine::Vector2 screenPosition, const Engine::Camera* camera,
                                       bool& isInsideTexture) const;
 
@@ -38,6 +41,7 @@ protected:
         Engine::Vector2 canvasPosition;
         Engine::Vector3 position, positionOfSelectedCamera;
         bool wasInsideTexture = false;
+        bool hasPainted = false;
         Engine::Vector2 bezierLastDirection, lastDirection;
     };
 
@@ -49,6 +53,8 @@ protected:
 
     TouchHandler* GetTouchHandler() const;
     Finger* FindFinger(const TouchEvent& evt);
+    // Its observers hear of this finger; none if it has no place in the list.
+    void Tell(TouchableComponent::TouchableComponentState state, const Finger* finger);
     Finger& GetFirstFinger() { return m_Fingers.front(); } // there even if the canvas was never active
     const Engine::Camera* GetSelectedCamera() const { return m_Camera.Get(); }
 
@@ -66,4 +72,5 @@ private:
     std::vector<Finger> m_Fingers = std::vector<Finger>(1); // by finger id
     Engine::Ref<Engine::Camera> m_Camera;                   // chosen at the first touch
     bool m_IsPaintingEnabled = true;
+    bool m_HasPainted = false;
 };

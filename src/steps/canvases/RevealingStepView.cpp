@@ -293,7 +293,7 @@ void RevealingStepView::PointAtWhatIsBare() {
 
 void RevealingStepView::EvaluateColors(RevealingCanvas& canvas) {
     if (m_PercentageConsideredColorUsed <= 0.0f) {
-        if (!m_CurrentRevealColor.empty()) AddItem(m_CurrentRevealColor, 1.0f);
+        if (!m_CurrentRevealColor.empty() && canvas.HasPainted()) AddItem(m_CurrentRevealColor, 1.0f);
         return;
     }
     ClearAddedItems();

@@ -156,15 +156,20 @@ void SprinklesStepView::OnNotify(ISubject& subject, const Engine::Value& args) {
     CanvasStepView::OnNotify(subject, args);
     auto* canvas = dynamic_cast<SprinklesCanvas*>(&subject);
     const auto* state = canvas ? args.Get<TouchState>() : nullptr;
-    if (state && *state == TouchState::TouchBegan)
-        OnCanvasTouched(*canvas);
-    else if (state && *state == TouchState::TouchEnded)
+    if (!state) return;
+    if (*state == TouchState::TouchBegan) OnCanvasTouched(*canvas);
+    if (*state == TouchState::TouchEnded)
         EndStroke();
+    else if (canvas->HasPainted())
+        CountSprinkles();
 }
 
 void SprinklesStepView::OnCanvasTouched(SprinklesCanvas&) {
-    StopGestureHint();
     BeginStroke();
-    if (!m_CurrentSprinklesItem.empty() && !GetStep()->AddedItems().Has(m_CurrentSprinklesItem))
-        AddItem(m_CurrentSprinklesItem, 1.0f);
+}
+
+void SprinklesStepView::CountSprinkles() {
+    if (m_CurrentSprinklesItem.empty() || GetStep()->AddedItems().Has(m_CurrentSprinklesItem)) return;
+    StopGestureHint();
+    AddItem(m_CurrentSprinklesItem, 1.0f);
 }

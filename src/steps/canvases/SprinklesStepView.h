@@ -53,6 +53,8 @@ private:
     SprinklesDataItem* FindFirstSprinkles() const;
     void SetCurrentSprinklesItem(const SprinklesDataItem& sprinklesDataItem);
     void StartOver();
+    // Each kind once.
+    void CountSprinkles();
 
     Engine::Ref<RecipeItem> m_SprinkleItem;
     std::vector<Engine::Ref<SprinklesCanvas>> m_Canvas;

@@ -78,11 +78,12 @@ void SprinklesCanvas::OnTouchMoved(const TouchEvent& evt) {
         m_DistanceSinceLastRender += Distance(finger->canvasPosition, place);
         if (m_DistanceSinceLastRender > m_TouchThreshold) {
             RenderLine(place, place);
+            finger->hasPainted = true;
             m_DistanceSinceLastRender = 0.0f;
         }
     }
     finger->canvasPosition = place;
-    NotifyObservers(TouchableComponent::TouchableComponentState::TouchMoved);
+    Tell(TouchableComponent::TouchableComponentState::TouchMoved, finger);
 }
 
 void SprinklesCanvas::OnTouchEnded(const TouchEvent& evt) {
