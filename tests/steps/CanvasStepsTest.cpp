@@ -5,6 +5,7 @@
 #include "engine/graphics/device/RenderTexture.h"
 #include "engine/graphics/device/Window.h"
 #include "engine/graphics/renderers/Renderer.h"
+#include "gameui/hints/HintAnimation.h"
 #include "graphics/effects/ImageManager.h"
 #include "graphics/sprites/ZuvekSprite.h"
 #include "input/scrolling/ItemContainer.h"
@@ -23,6 +24,7 @@ namespace {
 const std::string Icing =
     R"(<Icing stepNickName="IcingStep"><components><component name="Dish" tag="IcingObject"/></components>
     <Appliances><Appliance name="IcingBag"/><Appliance name="IcingPress"/></Appliances>
+    <VoiceOvers><PromptVoiceOver key="Paint" promptTime="4"><VoiceOver path="Paint"/></PromptVoiceOver></VoiceOvers>
     <Tray><ScrollData name="Icings" scrollDataTemplate="IcingScrollData" spacing="14"/></Tray></Icing>)";
 const std::string Sprinkles = R"(<Sprinkles><components><component name="Dish" tag="SprinkleObject"/></components>
     <Tray><ScrollData name="All" scrollDataTemplate="SprinklesScrollData" useClearItem="true" spacing="14"/></Tray></Sprinkles>)";
@@ -152,6 +154,27 @@ TEST_F(CanvasStepsTest, WhatMissesTheFoodCountsForNothing) {
         Manager().GoToNextStep();
         StepSeconds(4);
     }
+}
+
+TEST_F(CanvasStepsTest, HandAndVoiceWaitForWhoPaintsAndNotForAThumbBesideTheDish) {
+    OpenWindow();
+    Cook(Icing);
+    const auto& hand = *Flow().CurrentView()->GetObject().FindBelow("RubHint")->GetComponent<HintAnimation>();
+    const auto countPrompts = [] {
+        return Manager().GetCurrentRecipeStep()->PromptVOs().Find("Paint")->front().m_CurrentTimeIndex;
+    };
+    Press({300, 0}, 1);
+    Press({0, 100});
+    const int prompts = countPrompts();
+    for (int i = 0; i < 300; ++i) {
+        Move({float(i % 10), 100});
+        EXPECT_FALSE(hand.IsHintShown());
+    }
+    EXPECT_EQ(countPrompts(), prompts);
+    Lift();
+    StepSeconds(4.5f);
+    EXPECT_TRUE(hand.IsHintShown());
+    EXPECT_GT(countPrompts(), prompts);
 }
 
 TEST_F(CanvasStepsTest, SprinklesFallOnTheIcingAndGoOnAfterClearing) {

@@ -49,18 +49,18 @@ ScrollDataItem* CanvasStepView::GetSelectedEntry() const {
 
 void CanvasStepView::BeginStroke() {
     if (m_StrokeCount++ > 0) return;
-    PausePrompt();
-    if (m_GestureHint) m_GestureHint->StopAnimation();
     if (m_LoopSFXLoop)
         AudioManager::Instance().PlayLoopingSFX(m_LoopTag, m_LoopSFXStart, m_LoopSFXLoop, m_LoopSFXEnd, 1.0f, false);
 }
 
 void CanvasStepView::EndStroke() {
-    if (m_StrokeCount > 1) {
+    if (m_StrokeCount > 1)
         --m_StrokeCount;
-        return;
-    }
-    StopStrokeSound();
+    else
+        StopStrokeSound();
+}
+
+void CanvasStepView::PostponeHelp() {
     ResumePrompt();
     if (m_GestureHint && m_IsGestureHintWanted) m_GestureHint->Reset();
 }

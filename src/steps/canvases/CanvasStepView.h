@@ -36,6 +36,8 @@ protected:
 
     void BeginStroke();
     void EndStroke();
+    // Voice and hand wait anew: at each touch that paints. A thumb that rests beside the dish keeps neither away.
+    void PostponeHelp();
     // The hand comes whenever the player rests, until it is stopped.
     void StartGestureHint();
     void StopGestureHint();

@@ -263,6 +263,7 @@ void RevealingStepView::OnNotify(ISubject& subject, const Engine::Value& args) {
         if (button->IsFired(subject, args) && StepState() == eStepState::PLAYING) SetTool(button->ApplianceName());
     } else if (auto* canvas = dynamic_cast<RevealingCanvas*>(&subject)) {
         const auto* state = args.Get<TouchState>();
+        if (state && canvas->HasPainted()) PostponeHelp();
         if (!state)
             CheckCompletion();
         else if (*state == TouchState::TouchBegan)

@@ -157,6 +157,7 @@ void SprinklesStepView::OnNotify(ISubject& subject, const Engine::Value& args) {
     auto* canvas = dynamic_cast<SprinklesCanvas*>(&subject);
     const auto* state = canvas ? args.Get<TouchState>() : nullptr;
     if (!state) return;
+    if (canvas->HasPainted()) PostponeHelp();
     if (*state == TouchState::TouchBegan) OnCanvasTouched(*canvas);
     if (*state == TouchState::TouchEnded)
         EndStroke();
