@@ -162,10 +162,15 @@ TEST_F(TouchManagerTest, ASecondFingerNeedsLeave) {
     Tap({0, 0}, 2);
     EXPECT_EQ(Seen(), "single.down single.up") << "a thumb that holds the tablet is nobody's";
     Lift(1);
-    MakeToy("other", {-300, 0, 0});
+    Toy& other = MakeToy("other", {-300, 0, 0});
     Press({-300, 0}, 1);
     Tap({0, 0}, 2);
     EXPECT_EQ(Seen(), "other.down") << "the first finger is busy";
+    other.GetObject().SetActive(false);
+    EXPECT_FALSE(TouchManager::Instance().IsPlayerBusy()) << "what is switched off keeps no finger";
+    Tap({0, 0}, 2);
+    EXPECT_EQ(Seen(), "single.down single.up");
+    other.GetObject().SetActive(true);
     InputFeed::LiftFinger(1);
     Press({0, 0}, 2);
     EXPECT_EQ(Seen(), "other.up single.down") << "it lifts in the same frame";

@@ -292,7 +292,8 @@ void TouchManager::Deliver(const TouchEvent& evt) {
 
 bool TouchManager::IsHeld(int fingerId) const {
     return std::ranges::any_of(m_ActiveTouchHandlers, [&](const auto& handler) {
-        return handler && handler->SwallowsTouches() && handler->HasClaimed(fingerId);
+        const Engine::SceneObject* owner = handler ? handler->GetOwner() : nullptr;
+        return owner && owner->IsActive() && handler->SwallowsTouches() && handler->HasClaimed(fingerId);
     });
 }
 

@@ -44,7 +44,7 @@ public:
     bool HasCamera(const Engine::Camera& camera) const;
     void RemoveCamera(const Engine::Camera& camera);
 
-    // Whether somebody has claimed the finger and keeps it for himself.
+    // Whether somebody has claimed the finger and keeps it for himself. Who has been switched off since doesn't.
     bool IsHeld(int fingerId) const;
     // Whether the player does anything with his fingers. One that merely rests somewhere, as a thumb does that holds
     // the tablet, is idle.
