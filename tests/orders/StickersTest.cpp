@@ -120,6 +120,18 @@ TEST_F(StickerStageTest, OnlyWhatLiesOnTheStageIsRemovedAndOnlyOnce) {
     EXPECT_TRUE(cell);
 }
 
+TEST_F(StickerStageTest, AHeldStickerIsLetGoWhenAllAreThrownAway) {
+    auto& stage = MakeStage("<StickerOnStageManager/>");
+    auto& held = *stage.AddStickerFromTap("Kiwi", Sheet)->GetComponent<TransformableController>();
+    Step();
+    Ear ear;
+    held.RegisterObserver(ear);
+    Press(held.GetTransform().GetPosition().XY());
+    stage.RemoveAllStickers();
+    EXPECT_EQ(ear.Count(TransformableController::TouchStates::TouchEnd), 1) << "what has made way for it comes back";
+    EXPECT_TRUE(stage.StickersOnStage().empty());
+}
+
 TEST_F(StickerStageTest, TheRecipesSizesLimitAPinch) {
     auto& stage = dynamic_cast<DecoratingStickerOnStageManager&>(MakeStage("<DecoratingStickerOnStageManager/>"));
     for (const auto& [start, most, least] : {std::tuple{0.8f, 1.5f, 0.7f}, {1.0f, 1.2f, 0.5f}}) {

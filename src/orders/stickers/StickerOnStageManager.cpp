@@ -217,6 +217,7 @@ void StickerOnStageManager::RemoveSticker(SceneObject& stickerObj) {
 }
 
 void StickerOnStageManager::RemoveAllStickers() {
+    ReleaseStickers(); // what has made way for a held one comes back
     const std::vector<Sticker*> stickers = StickersOnStage();
     m_StickerSheets.clear();
     for (Sticker* sticker : stickers) {
