@@ -222,8 +222,9 @@ TEST_F(FlowManagerTest, WhateverGoesWrongThePlayerCanGoOn) {
         {"FORBIDDEN", false, "MENU"}, {"CLOSE", false, "MENU"},   {"BROKEN", true, "MENU"},
         {"COOK", true, "COOK"},
     };
+    int arrivals = 0;
     for (const Case& one : cases) {
-        EXPECT_EQ(Flow().TriggerAction(one.action), one.isAccepted) << one.action;
+        EXPECT_EQ(Flow().TriggerAction(one.action, {}, {&Flow(), [&] { ++arrivals; }}), one.isAccepted) << one.action;
         Step(8);
         ASSERT_TRUE(Flow().CurrentView()) << one.action;
         EXPECT_EQ(Top().Key(), one.top) << one.action;
@@ -231,6 +232,7 @@ TEST_F(FlowManagerTest, WhateverGoesWrongThePlayerCanGoOn) {
         EXPECT_FALSE(Flow().IsBusy()) << one.action;
         EXPECT_TRUE(TouchManager::Instance().IsHandlingTouches()) << one.action;
     }
+    EXPECT_EQ(arrivals, 1) << "only the last one led where it should";
     EXPECT_FALSE(Scenes::Find("Broken"));
     WriteScene("Pause", "fails='true'");
     Go("PAUSE");

@@ -294,6 +294,7 @@ Engine::Routine FlowManager::DisplayView(ActionPointer action, Parameters parame
         hasFailed = true;
     }
     if (hasFailed) {
+        m_CurrentOnViewDisplayed = nullptr;
         m_IsLoading = true;
         try {
             co_await ReturnToLastView();

@@ -52,7 +52,8 @@ public:
     void LaunchFromScene(Engine::Scene& scene);
 
     // True when the change has begun. During another one it is refused, or kept for later if the graph says so.
-    // The callback comes when the view is open. A view that is loaded singly takes the place of all other scenes.
+    // The callback comes when the view is open; never if the way there failed. A view that is loaded singly takes the
+    // place of all other scenes.
     bool TriggerAction(std::string_view actionKey, const Parameters& parameters = {},
                        OnViewDisplayed onViewDisplayed = {}, Engine::LoadMode loadingMode = Engine::LoadMode::Additive);
     bool IsBusy() const;
