@@ -96,7 +96,8 @@ protected:
             <action key="LATER" view="PAUSE" popup="true" queue="true"/><action key="COOK_LATER" view="COOK" queue="true"/>
             <action key="FORBIDDEN" view="COOK"/>
             <view key="MENU" name="Menu"><parameter key="FROM" type="string">nowhere</parameter>
-              <parameter key="speed" type="float">1.5</parameter></view>
+              <parameter key="speed" type="float">1.5</parameter>
+              <action key="HELP_IN_MENU" view="HELP" popup="true" queue="true"/></view>
             <view key="BROKEN" name="Broken"/><view key="NO_SCENE" name="NoScene"/></flow>)");
         WriteContent("XML/Walk/Cook.xml", R"(<flow>
             <view key="COOK" name="Cook"/><view key="PAUSE" name="Pause"/><view key="HELP" name="Help"/></flow>)");
@@ -198,6 +199,7 @@ TEST_F(FlowManagerTest, ASecondWishWaitsOnlyIfTheGraphSaysSo) {
     EXPECT_FALSE(TouchManager::Instance().IsHandlingTouches());
     Step(6);
     EXPECT_TRUE(Flow().IsBusy()) << "it is still opening";
+    EXPECT_FALSE(Flow().TriggerAction("HELP_IN_MENU"));
     EXPECT_EQ(listener.displayed, 0);
     Top().Go();
     EXPECT_EQ(listener.displayed, 1);
@@ -208,7 +210,7 @@ TEST_F(FlowManagerTest, ASecondWishWaitsOnlyIfTheGraphSaysSo) {
     EXPECT_TRUE(Flow().TriggerAction("MENU"));
     EXPECT_FALSE(Flow().TriggerAction("LATER"));
     Step(10);
-    EXPECT_EQ(Top().Key(), "PAUSE");
+    EXPECT_EQ(Top().Key(), "PAUSE") << "what only the menu knows was no wish for the kitchen";
 }
 
 TEST_F(FlowManagerTest, WhateverGoesWrongThePlayerCanGoOn) {

@@ -470,7 +470,7 @@ void FlowManager::CheckForQueuedActions() {
     }
     const auto node = CurrentViewNode();
     if (m_Settings.ClearActionQueue || (node && node->ClearActionQueue)) m_QueuedActions.clear();
-    if (!IsBusy()) m_ViewNodeOnActionTriggered = nullptr;
+    if (!m_IsTriggeringAction) m_ViewNodeOnActionTriggered = nullptr; // else the next change has set it
 }
 
 // --- What lies over or between the views
