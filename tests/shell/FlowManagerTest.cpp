@@ -336,6 +336,7 @@ TEST_F(FlowManagerTest, AViewLoadedSinglyTakesThePlaceOfAllScenes) {
         EXPECT_EQ(Top().Key(), "COOK");
         EXPECT_FALSE(Scenes::FindObject("Beside")) << action;
     }
+    EXPECT_TRUE(TakeProblems().empty());
     Go("PAUSE");
     Go("CLOSE");
     EXPECT_EQ(Top().Key(), "COOK") << "the next change is an ordinary one";

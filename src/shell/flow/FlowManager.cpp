@@ -442,11 +442,13 @@ void FlowManager::DestroyViewsToPop() {
     for (const StackedView& one : std::exchange(m_ViewsToPop, {})) {
         if (!one.view) continue;
         Engine::SceneObject& object = one.view->GetObject();
+        Engine::Scene& scene = *object.GetScene();
+        if (scene.IsGoing()) continue; // a view that was loaded singly has sent it away
         object.SetActive(false);
-        if (object.GetScene() == &Scenes::GetHome())
+        if (&scene == &Scenes::GetHome())
             Engine::Destroy(&object);
         else
-            m_Unloading.push_back(Scenes::Unload(*object.GetScene()));
+            m_Unloading.push_back(Scenes::Unload(scene));
     }
 }
 
