@@ -3,6 +3,7 @@
 // shown or cached an ad. Static. Nothing happens before the configuration server has answered in this run.
 
 #include "ads/AdRequest.h"
+#include "ads/AdvertisementConsole.h"
 #include "ads/network/AdConfig.h"
 #include "ads/network/AdRewardInfo.h"
 #include "ads/network/AdService.h"
@@ -98,10 +99,12 @@ public:
     static std::vector<AdService*> RegisteredServices(); // in the order in which they came
     static bool HasAdServicesInRegistry() { return !RegisteredServices().empty(); }
     static AdService* GetAdServiceFromName(std::string_view serviceName);
+    // The first of this class, which names itself: static constexpr const char* TypeName.
     template <class T>
     static T* GetAdWrapper() {
         for (AdService* service : RegisteredServices())
             if (auto* wrapper = dynamic_cast<T*>(&service->Advertisement())) return wrapper;
+        AdvertisementConsole::LogError("The AdWrapper {0} attempting to be obtainned is null", T::TypeName);
         return nullptr;
     }
 

@@ -285,6 +285,13 @@ TEST_F(AdsTest, AListOfKeysCountsOnlyWithItsOwnDigest) {
     EXPECT_FALSE(other.SecuritySignMatch());
 }
 
+TEST_F(AdsTest, ANetworkThatIsntThereIsNamedInTheLog) {
+    AdvertisementConsole::SetRecording(true);
+    EXPECT_FALSE(Helper::GetAdWrapper<CBWrapper>());
+    ASSERT_EQ(AdvertisementConsole::GetContents().size(), 1u);
+    EXPECT_EQ(AdvertisementConsole::GetContents()[0].log, "The AdWrapper CBWrapper attempting to be obtainned is null");
+}
+
 TEST_F(AdsTest, TheLogKeepsNothingUnlessAskedAndNeverGrowsWithoutEnd) {
     Show();
     EXPECT_TRUE(AdvertisementConsole::GetContents().empty());

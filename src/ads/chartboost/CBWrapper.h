@@ -17,6 +17,7 @@ public:
 
 class CBWrapper : public AdWrapper {
 public:
+    static constexpr const char* TypeName = "CBWrapper";
     static constexpr const char* MODULE_KEY = "CHARTBOOST";
     static constexpr const char* CHARTBOOST_AGE_GATE_POPUP_VIEW = "CHARTBOOST_AGE_GATE_POPUP";
 
