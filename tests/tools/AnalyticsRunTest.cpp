@@ -58,5 +58,5 @@ TEST(AnalyticsRun, APauseTellsHowItEnded) {
     std::string ends;
     for (const std::string_view line : Text::Split(run.output, '\n'))
         if (line.starts_with("event  Pause  result=")) ends += std::string(line.substr(21)) + " ";
-    EXPECT_EQ(ends, "Cancel Cancel Cancel SoundOff Home ");
+    EXPECT_EQ(ends, "Cancel Cancel SoundOff Home ") << "the back key tells nothing";
 }

@@ -8,7 +8,7 @@
 #include "recipes/pause/PausePanel.h"
 #include "save/SaveManager.h"
 #include "shell/services/IAdvertisements.h"
-#include "telemetry/ZuvekTelemetry.h"
+#include "telemetry/Telemetry.h"
 
 void PausePopupView::Describe(Engine::Class<PausePopupView>& type) {
     type.Base<View>().Field("pausePanel", &PausePopupView::m_PausePanel).Needed();
@@ -37,7 +37,7 @@ void PausePopupView::StartClosingSequence() {
 void PausePopupView::OnPanelClosed() {
     const bool isLeaving = m_PausePanel->IsHomeButtonPressed();
     if (isLeaving) SetParameter("STEP_NAVIGATION_KEY", "QUIT_STEP");
-    LogPause(isLeaving ? "Home" : "Cancel");
+    if (!m_IsClosedByKey) Telemetry::InGamePause(isLeaving ? "Home" : "Cancel");
     View::StartClosingSequence();
 }
 
@@ -46,6 +46,7 @@ void PausePopupView::Close() {
 }
 
 void PausePopupView::OnAndroidBackButtonPressed() {
+    m_IsClosedByKey = true;
     FlowManager::Instance().SetOnBackButtonPressed(nullptr);
     Close();
 }
@@ -74,14 +75,10 @@ void PausePopupView::SwitchVoices() {
     audio.EnableVO(isOn);
     SaveManager::Instance().SetVOSFXOn(isOn);
     RefreshVoiceOverMark();
-    LogPause(isOn ? "SoundOn" : "SoundOff");
+    Telemetry::InGamePause(isOn ? "SoundOn" : "SoundOff");
 }
 
 void PausePopupView::RefreshVoiceOverMark() {
     if (m_DisableVoiceOverSprite && !AudioManager::IsInstanceNull())
         m_DisableVoiceOverSprite->GetObject().SetActive(!AudioManager::Instance().IsVOEnabled());
-}
-
-void PausePopupView::LogPause(const char* result) {
-    ZuvekTelemetry::LogEvent("Pause", {{"result", result}});
 }

@@ -26,10 +26,10 @@ private:
     void SwitchVoices();
     void RefreshVoiceOverMark();
     static void Close();
-    static void LogPause(const char* result);
 
     Engine::Ref<PausePanel> m_PausePanel;
     Engine::Ref<UIButton> m_VoiceOverButton;
     Engine::Ref<ZuvekSprite> m_DisableVoiceOverSprite; // seen while voices are off
     FlowManager::BackButtonPressed m_OldBackButtonPressed;
+    bool m_IsClosedByKey = false; // analytics hear only of buttons
 };
