@@ -14,7 +14,6 @@ class AgeGateService final : public Engine::Object, public IAgeGate {
 public:
     void ShowAgeGate(Engine::Callback<> onSucceeded) override {
         AgeGateBuilder gate;
-        gate.ShowLeavingAgeGate = false;
         gate.Succeeded().Add(std::move(onSucceeded));
         gate.ShowAgeGate();
     }
