@@ -63,10 +63,6 @@ void Selectable::SetInteractable(bool isInteractable) {
     Update(false);
 }
 
-void Selectable::SetTargetGraphic(Graphic* graphic) {
-    m_TargetGraphic = graphic;
-}
-
 void Selectable::SetColors(const ColorBlock& colors) {
     if (m_Colors == colors) return;
     m_Colors = colors;

@@ -68,7 +68,6 @@ public:
     void SetInteractable(bool isInteractable);
 
     Graphic* GetTargetGraphic() const { return m_TargetGraphic.Get(); }
-    void SetTargetGraphic(Graphic* graphic);
     const ColorBlock& GetColors() const { return m_Colors; }
     void SetColors(const ColorBlock& colors);
     const StateSprites& GetSprites() const { return m_Sprites; }

@@ -34,7 +34,7 @@ void Toggle::Flip() {
     if (IsActiveAndEnabled() && IsInteractable()) SetOn(!m_IsOn);
 }
 
-void Toggle::Set(bool isOn, bool isTold) {
+void Toggle::SetOn(bool isOn) {
     if (m_IsOn == isOn) return;
     m_IsOn = isOn;
     if (m_Group && m_Group->IsEnabled()) {
@@ -44,11 +44,11 @@ void Toggle::Set(bool isOn, bool isTold) {
         }
         if (isOn)
             for (const Ref<Toggle>& other : std::vector(m_Group->m_Members)) // a listener may change the group
-                if (other && other != this && m_IsOn) other->Set(false, isTold);
+                if (other && other != this && m_IsOn) other->SetOn(false);
     }
     if (m_IsOn != isOn) return; // a listener has chosen another one
     ShowMark(GetColors().fadeDuration);
-    if (isTold) Toggled.Raise(isOn);
+    Toggled.Raise(isOn);
 }
 
 void Toggle::ShowMark(float seconds) {

@@ -19,8 +19,7 @@ public:
     Event<bool> Toggled;
 
     bool IsOn() const { return m_IsOn; }
-    void SetOn(bool isOn) { Set(isOn, true); }
-    void SetOnSilently(bool isOn) { Set(isOn, false); }
+    void SetOn(bool isOn);
     ToggleGroup* GetGroup() const;
     void SetGroup(ToggleGroup* group);
 
@@ -33,7 +32,6 @@ protected:
 
 private:
     void Flip();
-    void Set(bool isOn, bool isTold);
     void ShowMark(float seconds);
 
     bool m_IsOn = false;

@@ -210,9 +210,4 @@ std::vector<SceneObject*> Scenes::FindAllByTag(std::string_view tag) {
     return found;
 }
 
-SceneObject* Scenes::FindByTag(std::string_view tag) {
-    auto found = FindAllByTag(tag);
-    return found.empty() ? nullptr : found.front();
-}
-
 } // namespace Engine

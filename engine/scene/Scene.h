@@ -64,7 +64,6 @@ public:
 
     // Looks over all loaded scenes, in the order of loading. Objects that are switched off are never found.
     static SceneObject* FindObject(std::string_view nameOrPath);
-    static SceneObject* FindByTag(std::string_view tag);
     static std::vector<SceneObject*> FindAllByTag(std::string_view tag);
     template <class T>
     static std::vector<T*> FindAll(); // include SceneObject.h and World.h to use it
