@@ -122,9 +122,9 @@ TEST(CheckContent, WhatTheSheetCantNameIsNamed) {
     const TemporaryFolder folder;
     Engine::Files::Write(folder / "Templates/GameScene/Tray/ScrollData/IcingScrollData.template",
                          "<Object name='IcingScrollData'><LockedScrollData/><IcingScrollDataItem itemId='RedIcing'/>\n"
-                         "<Object name='Mint'><IcingScrollDataItem itemId='MintIcing'/></Object></Object>");
+                         "<Object name='Nil'><IcingScrollDataItem itemId='NilIcing'/></Object></Object>");
     const std::string seen = RunProgram("check_content", folder.Path()).output;
-    EXPECT_NE(seen.find("IcingScrollData.template:2: there is no English text 'INGREDIENT_MINT_ICING'\n1 errors"),
+    EXPECT_NE(seen.find("IcingScrollData.template:2: there is no English text 'INGREDIENT_NIL_ICING'\n1 errors"),
               seen.npos)
         << seen;
 }
