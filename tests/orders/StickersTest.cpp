@@ -337,6 +337,26 @@ TEST_F(CreationSlotsTest, WhatFindsNoRoomDrivesNothingOutOfAFullAlbum) {
     EXPECT_EQ(countFolders(), 12u);
 }
 
+TEST_F(CreationSlotsTest, ACrashWhileAFullAlbumMovesDownCostsNoOtherPicture) {
+    for (int i = 0; i < 12; ++i) {
+        Save(Text::From(i), true);
+        ASSERT_TRUE(Slots::WriteAll());
+    }
+    bool isKept = false;
+    for (int changes = 0; changes < 100 && !isKept; ++changes) { // that still reach the disk
+        const int newest = Text::ToInt(Slots::GetCreationXML(11)).value_or(-1);
+        Files::FailChanges(changes, 1000);
+        Save(Text::From(newest + 1), true);
+        isKept = Slots::WriteAll();
+        Files::FailChanges();
+        ForgetStatics();
+        const int oldest = Text::ToInt(Slots::GetCreationXML(0)).value_or(-1);
+        EXPECT_GE(oldest + 11, newest + isKept) << changes;
+        for (int slot = 0; slot < 12; ++slot)
+            EXPECT_EQ(Slots::GetCreationXML(slot), Text::From(oldest + slot)) << changes;
+    }
+}
+
 TEST_F(CreationSlotsTest, WhatIsSavedInTheFrameOfLeavingIsThereAfterARestart) {
     Creation::SetBackgroundTexture(std::make_shared<Texture>(Image(8, 6)));
     ASSERT_TRUE(Save("<Stickers/>", true));

@@ -9,6 +9,8 @@
 #include "engine/scene/World.h"
 #include "graphics/effects/ImageManager.h"
 
+#include <algorithm>
+
 using namespace Engine;
 
 namespace {
@@ -37,7 +39,10 @@ std::string GetFolder(int creationId) {
 // --- Places
 
 void CreationPersistencyManager::Initialization() {
-    if (s_CreationRealDirectoryPath->empty()) UpdateCreationDirectoryPath(SlotRoot);
+    if (!s_CreationRealDirectoryPath->empty()) return;
+    UpdateCreationDirectoryPath(SlotRoot);
+    // Its text is written last. With that, it was whole when a crash kept it from the album.
+    if (Files::Exists(GetCreationXMLFilePath(m_NewCreation))) AddToAlbum();
 }
 
 void CreationPersistencyManager::UpdateCreationDirectoryPath(std::string_view directoryPath) {
@@ -139,9 +144,9 @@ Routine CreationPersistencyManager::WriteInNextFrame(File file) {
 bool CreationPersistencyManager::WriteFiles() {
     if (m_Files.empty()) return true;
     if (m_IsNewCreation) DeleteCreationToDisk(m_NewCreation); // a crash may have left a part of one
-    bool isWhole = true;
-    for (const File& file : std::exchange(m_Files, {}))
-        isWhole &= file.content ? Files::Write(file.path, *file.content) : Files::Delete(file.path);
+    const bool isWhole = std::ranges::all_of(std::exchange(m_Files, {}), [](const File& file) {
+        return file.content ? Files::Write(file.path, *file.content) : Files::Delete(file.path);
+    });
     if (!m_IsNewCreation) return isWhole;
     const bool isAdded = isWhole && AddToAlbum();
     DeleteCreationToDisk(m_NewCreation); // if it is still there
@@ -156,14 +161,18 @@ bool CreationPersistencyManager::WriteAll() {
 }
 
 bool CreationPersistencyManager::AddToAlbum() {
+    MoveDown(GetFirstEmptyCreationSlot()); // a crash may have left a gap, in which the new one would count as old
     if (GetFirstEmptyCreationSlot() == m_MaximumCreations) DeleteCreationToDisk(0);
     const int slot = GetFirstEmptyCreationSlot();
     return slot != m_MaximumCreations && Files::Move(GetFolder(m_NewCreation), GetFolder(slot));
 }
 
-// A step that fails ends it: the folder that it left in the way still holds a creation.
 void CreationPersistencyManager::DeleteCreationToDisk(int creationId) {
-    if (!IsCreationDirectoryExisting(creationId) || !Files::DeleteTree(GetFolder(creationId))) return;
-    for (int slot = creationId + 1; slot < m_MaximumCreations; ++slot)
+    if (IsCreationDirectoryExisting(creationId) && Files::DeleteTree(GetFolder(creationId))) MoveDown(creationId);
+}
+
+// A step that fails ends it: the folder that it left in the way still holds a creation.
+void CreationPersistencyManager::MoveDown(int emptySlot) {
+    for (int slot = emptySlot + 1; slot < m_MaximumCreations; ++slot)
         if (IsCreationDirectoryExisting(slot) && !Files::Move(GetFolder(slot), GetFolder(slot - 1))) return;
 }

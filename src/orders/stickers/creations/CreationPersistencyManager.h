@@ -72,6 +72,7 @@ private:
     Engine::Routine WriteInNextFrame(File file);
     bool WriteFiles();
     static bool AddToAlbum();
+    static void MoveDown(int emptySlot); // the later ones
 
     std::vector<File> m_Files; // still to be written
     bool m_IsNewCreation = false;
