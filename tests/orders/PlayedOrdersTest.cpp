@@ -137,6 +137,14 @@ TEST_F(PlayedStudio, ACreationSavedAsTheGameEndsIsThereAfterARestart) {
     EXPECT_FALSE(HasCreation("2")) << "one picture is kept twice, and drives others out of the album";
 }
 
+TEST_F(PlayedStudio, TheBinLeavesABlankSheetWhichIsNoPictureUntilAStickerLiesOnIt) {
+    Visit("repeat 2\n    tap Bin\n    tap Keep\nend\nwait for voice = Stickers_Prompt_Drag\ncheck no touchable Album\n"
+          "tap tray Cherry_Icon\ntap Keep");
+    Visit("wait for object Stage/Sticker*/Cherry*\ntap Keep");
+    EXPECT_TRUE(HasCreation("0"));
+    EXPECT_FALSE(HasCreation("1"));
+}
+
 TEST_F(PlayedStudio, OnlyTheCameraPutsPicturesIntoTheAlbum) {
     for (int i = 0; i < 11; ++i)
         Files::Write(m_Folder / "data/files/StickerGame/Creations/" + std::to_string(i) + "/Was" + std::to_string(i),

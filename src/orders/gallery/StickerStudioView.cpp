@@ -44,7 +44,7 @@ void StickerStudioView::OnViewLoaded(const Parameters& parameters) {
     AddPhotos();
     m_AlbumButton->GetObject().SetActive(Slots::GetLastCreationSlot() != Slots::m_MaximumCreations);
     RememberPicture();
-    ShowNewestDish();
+    if (IsBlank()) m_Module->ShowLastTexture(); // the newest dish
 }
 
 // Each as the gallery shows it in a frame.
@@ -70,18 +70,11 @@ std::shared_ptr<Texture> StickerStudioView::CutOut(const Texture& photo) const {
     return std::make_shared<Texture>(std::move(part));
 }
 
-// On a stage that has no picture yet.
-void StickerStudioView::ShowNewestDish() {
-    if (StickerGameCreationData::BackgroundTexture()) return;
-    m_Module->ShowLastTexture();
-    m_HasNewBackground = true;
-}
-
 void StickerStudioView::OnViewOpened() {
     View::OnViewOpened();
     GalleryView::ResumeSounds();
     VOController::Instance().PlayVO(VOData::STICKERS_WELCOME);
-    m_PromptTimer.Start();
+    m_PromptTimer.Start(PROMPT_TIME);
 }
 
 // --- Working
@@ -92,14 +85,8 @@ void StickerStudioView::OnUpdate() {
 
 void StickerStudioView::OnNotify(ISubject& subject, const Value& args) {
     View::OnNotify(subject, args);
-    if (&subject == StickerOnStageManager::Instance()) {
-        ShowNewestDish(); // all was thrown away
-        ShowHint();
-    }
-    if (m_BackgroundButton->IsFired(subject, args)) {
-        m_HasNewBackground = true;
-        ShowHint();
-    }
+    if (&subject == StickerOnStageManager::Instance()) ShowHint();
+    if (m_BackgroundButton->IsFired(subject, args)) ShowHint();
     if (m_SaveButton->IsFired(subject, args)) OnKeepPressed();
     if (m_AlbumButton->IsFired(subject, args)) FlowManager::Instance().TriggerAction("OPEN_STICKER_ALBUM");
 }
@@ -110,30 +97,37 @@ void StickerStudioView::ShowHint() {
     const bool isWork = IsNew() && StickerOnStageManager::Instance()->CountStickersOnStage() > 0;
     m_DragHint->SetActive(!isWork);
     m_KeepHint->SetActive(isWork);
-    m_PromptTimer.Start();
+    m_PromptTimer.Start(IsBlank() ? BLANK_PROMPT_TIME : PROMPT_TIME);
 }
 
 void StickerStudioView::OnIdle() {
     VOController::Instance().PlayVO(m_KeepHint->IsActiveSelf() ? VOData::STICKERS_PROMPT_KEEP
                                                                : VOData::STICKERS_PROMPT_DRAG);
-    m_PromptTimer.Start();
+    m_PromptTimer.Start(PROMPT_TIME);
 }
 
 // --- Keeping
 
+bool StickerStudioView::IsBlank() {
+    return !StickerGameCreationData::BackgroundTexture() &&
+           StickerOnStageManager::Instance()->CountStickersOnStage() == 0;
+}
+
 bool StickerStudioView::IsNew() const {
-    return m_HasNewBackground || StickerOnStageManager::Instance()->CreationToXML() != m_KeptStickers;
+    return StickerGameCreationData::BackgroundTexture() != m_KeptBackground ||
+           StickerOnStageManager::Instance()->CreationToXML() != m_KeptStickers;
 }
 
 // What is on the stage lies in the album.
 void StickerStudioView::RememberPicture() {
     m_KeptStickers = StickerOnStageManager::Instance()->CreationToXML();
-    m_HasNewBackground = false;
+    m_KeptBackground = StickerGameCreationData::BackgroundTexture();
     ShowHint();
 }
 
 // Twelve taps on the camera don't fill the album with one picture.
 void StickerStudioView::OnKeepPressed() {
+    if (IsBlank()) return ShowHint();
     if (IsNew()) {
         m_Module->SaveScene();
         if (!Slots::WriteAll()) {

@@ -15,7 +15,8 @@ class Texture;
 class StickerStudioView : public View {
 public:
     static constexpr float PROMPT_TIME = 16.0f;
-    static constexpr int MOST_PHOTOS = 4; // the latest ones
+    static constexpr float BLANK_PROMPT_TIME = 1.0f; // after the bin
+    static constexpr int MOST_PHOTOS = 4;            // the latest ones
     static void Describe(Engine::Class<StickerStudioView>& type);
 
     void OnViewLoaded(const Parameters& parameters) override;
@@ -29,10 +30,10 @@ protected:
 private:
     void AddPhotos();
     std::shared_ptr<Engine::Texture> CutOut(const Engine::Texture& photo) const;
-    void ShowNewestDish();
     void ShowHint();
     void OnIdle();
 
+    static bool IsBlank();
     bool IsNew() const; // changed since it was kept, or taken out
     void RememberPicture();
     void OnKeepPressed();
@@ -42,6 +43,6 @@ private:
     Engine::Ref<Engine::SceneObject> m_Flash, m_DragHint, m_KeepHint;
     Engine::Ref<Engine::Renderer> m_FramedPhoto; // tells which part of a dish's photo is shown
     std::string m_KeptStickers;
-    bool m_HasNewBackground = false;
+    std::shared_ptr<Engine::Texture> m_KeptBackground;
     Timer m_PromptTimer{PROMPT_TIME};
 };

@@ -131,8 +131,9 @@ void StickerGameManager::LoadCreationFromXML() {
 
 void StickerGameManager::LoadBackground() {
     Material* material = m_Background ? m_Background->GetMaterial() : nullptr;
-    if (material && material->HasProperty(Material::MainTexture))
-        material->SetTexture(StickerGameCreationData::BackgroundTexture());
+    if (!material || !material->HasProperty(Material::MainTexture)) return;
+    material->SetTexture(StickerGameCreationData::BackgroundTexture());
+    m_Background->SetEnabled(bool(StickerGameCreationData::BackgroundTexture())); // else the sheet behind it shows
 }
 
 void StickerGameManager::SaveScene() {

@@ -59,6 +59,7 @@ void StickerGameModuleExample::SaveScene() {
 }
 
 void StickerGameModuleExample::ClearScene() {
+    m_ShownTexture = -1;
     StickerGameCreationData::Clear();
     StickerOnStageManager::Instance()->RemoveAllStickers();
     StickerGameManager::Instance()->LoadBackground();
