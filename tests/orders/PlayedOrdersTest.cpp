@@ -69,15 +69,14 @@ TEST_F(PlayedOrders, WhoLeavesDuringThePayoffKeepsTheRibbon) {
          "check object Ribbon2/BlueRibbon*\ncheck no object Ribbon3/BlueRibbon*");
 }
 
-TEST_F(PlayedOrders, AfterTheLastChallengeThereAreThanksInsteadOfThePresentOnceMore) {
+TEST_F(PlayedOrders, TheLastChallengeBringsItsPresentAgainAndTheHandLeavesItWhereItHangs) {
     UseShortPie(Challenge(5, "StarLights"));
-    Play(OrderPie + "wait for object Lid\nwait for hint = RewardHint");
+    Play(OrderPie + "wait for object Lid\nwait for hint = RewardHint\ntap StarLightsButton*\ntap Next\n" + OnTheFair);
     const std::string events =
         Play(OrderPie +
-             "wait for object BigRibbon\ncheck object Ribbon5/BlueRibbon*\nwait for voice = BoothCustom_ThankYou\n"
-             "tap Lights/Tab\ntap StarLightsButton*\ncheck object Lights/StarLights*\n"
-             "wait for voice = BoothCustom_PraiseChoice01 or voice = BoothCustom_PraiseChoice02 or "
-             "voice = BoothCustom_PraiseChoice03\ntap Next\n" +
+             "wait for object BigRibbon\ncheck object Ribbon5/BlueRibbon*\nwait for object Lid\nwait for touchable "
+             "Next\nrepeat 10\n    wait 1\n    check no hint = RewardHint\nend\ncheck object Lights/StarLights*\n"
+             "tap Next\n" +
              OnTheFair);
     EXPECT_NE(events.find("Total_Booths_Completed_Paid"), std::string::npos) << events;
 }

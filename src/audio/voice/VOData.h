@@ -121,7 +121,6 @@ public:
     static inline const sVOInfo BOOTH_INSTRUCTIONS_01 = Queued("BoothCustom_Instructions01");
     static inline const sVOInfo BOOTH_NEW_DECO_01 = Queued("BoothCustom_NewDeco01");
     static inline const sVOInfo BOOTH_NEW_DECO_02 = Queued("BoothCustom_NewDeco02");
-    static inline const sVOInfo BOOTH_THANK_YOU = Queued("BoothCustom_ThankYou");
     static inline const sVOInfo BOOTH_NO_DECO = Queued("BoothCustom_Intro_NoDeco");
     static inline const sVOInfo BOOTH_PRAISE_CHOICE_01 = Forced("BoothCustom_PraiseChoice01");
     static inline const sVOInfo BOOTH_PRAISE_CHOICE_02 = Forced("BoothCustom_PraiseChoice02");

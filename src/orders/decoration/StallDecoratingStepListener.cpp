@@ -5,9 +5,7 @@
 #include "orders/decoration/Decoration.h"
 #include "orders/decoration/StallDecoratingStepView.h"
 #include "orders/requests/FirstPlaceVO.h"
-#include "orders/requests/OrderHelpers.h"
 #include "orders/requests/PodiumStepView.h"
-#include "orders/requests/SpecialOrder.h"
 #include "recipes/run/ISpecialOrders.h"
 
 void StallDecoratingStepListener::Describe(Engine::Class<StallDecoratingStepListener>& type) {
@@ -35,8 +33,6 @@ void StallDecoratingStepListener::OnPopupOpened(const ISpecialOrder& order) {
 }
 
 void StallDecoratingStepListener::OnPayoffComplete() {
-    const SpecialOrder* order = OrderHelpers::FindOrderOfRun();
-    if (order && order->RewardName().empty()) return VOController::Instance().PlayVO(VOData::BOOTH_THANK_YOU);
     for (const auto& line : {VOData::BOOTH_NEW_DECO_01, VOData::BOOTH_NEW_DECO_02, VOData::BOOTH_INSTRUCTIONS_01})
         VOController::Instance().PlayVO(line);
 }

@@ -135,7 +135,8 @@ void StallDecoratingStepView::PlaceChoiceHint() {
     const StallDecorationItemManager& panel = *m_StallDecorationItemManager;
     const SpecialOrder* order = OrderHelpers::FindOrderOfRun();
     const auto* item = order ? panel.GetDecorationDataItemByID(order->RewardName()) : nullptr;
-    if (!item) item = panel.FindItemForEmptyPlace();
+    if (!item || m_StallDecorationController->GetItemId(item->AnchorType()) == item->ItemID())
+        item = panel.FindItemForEmptyPlace();
     m_ChoiceHint->SetActive(item);
     if (!item) return;
     Transform& hint = m_ChoiceHint->GetTransform();

@@ -158,7 +158,7 @@ void StallDecorationPayoffController::OnButtonMoveComplete(SceneObject& button) 
 
 void StallDecorationPayoffController::Complete() {
     if (std::exchange(m_IsComplete, true)) return;
-    m_StallDecorationController->PlaySparkleAnimation();
+    if (!m_RewardName.empty()) m_StallDecorationController->PlaySparkleAnimation();
     m_StallDecorationItemManager->CycleCategories(DecorationManager::Instance().GetControllerId(m_RewardName));
     NotifyObservers(ePayoffEvent::PayoffComplete);
 }

@@ -62,7 +62,6 @@ std::string DynamicOrderRecipe::DrawFriend(const FriendsByRecipe& waiting) const
     return free.empty() ? "" : PickAny(free);
 }
 
-// Who has climbed the whole ladder cooks on for thanks: he has all its rewards.
 // Its name is the order's key in the save: one that a completed order bore, also before a restart, is passed over.
 std::unique_ptr<SpecialOrder> DynamicOrderRecipe::MakeOrder(const DynamicOrderChallenge& challenge,
                                                             const std::string& friendKey) {
@@ -72,7 +71,7 @@ std::unique_ptr<SpecialOrder> DynamicOrderRecipe::MakeOrder(const DynamicOrderCh
         const std::string name = Text::Format("{0}_{1}{2}_{3}-{4}", m_Name, index < 10 ? "0" : "", index,
                                               DateTime::Local().Format("yyyyMMddHHmmss"), ++m_OrderCount);
         order = std::make_unique<SpecialOrder>(name, m_Name, friendKey, false, std::vector<std::string>(),
-                                               challenge.IsComplete() ? "" : challenge.Reward(), 0);
+                                               challenge.Reward(), 0);
     } while (order->IsCompleted());
     return order;
 }
