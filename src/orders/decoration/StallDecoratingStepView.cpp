@@ -162,8 +162,10 @@ void StallDecoratingStepView::StopChoiceHint() {
 
 void StallDecoratingStepView::OnDecorationSelected(bool decorationAlreadySelected) {
     StopChoiceHint();
-    m_PlayerHasSelectedDecoration = true;
-    m_InactivityTimer.Start();
+    if (std::exchange(m_PlayerHasSelectedDecoration, true))
+        m_InactivityTimer.Start();
+    else
+        m_InactivityTimer.Stop(); // whoever has decorated isn't reminded until he goes on decorating
     SendEvent(EVENT_DECORATION_SELECTED, decorationAlreadySelected);
 }
 
