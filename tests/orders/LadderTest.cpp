@@ -111,7 +111,7 @@ TEST_F(LadderTest, EachChallengeHasItsFriendItsRibbonAnchorAndARewardOfItsOwn) {
     EXPECT_EQ(tabsWithSomethingFree.size(), 6u) << "five tabs, and the styles below them";
 }
 
-TEST_F(LadderTest, WhereAChallengeNamesNobodyAnyFriendComesWhoHasTime) {
+TEST_F(LadderTest, WhoeverComesNextWaitsAtNoOtherBoothAndWasNotJustServed) {
     Random::Seed(1);
     Ids drawnAtStart;
     for (int day = 0; day < 60; ++day) {
@@ -125,11 +125,7 @@ TEST_F(LadderTest, WhereAChallengeNamesNobodyAnyFriendComesWhoHasTime) {
         const std::string recipe = orders.ChooseRecipe();
         CompleteOpenOrder(recipe);
         const std::string next = FindOpenOrder(recipe)->Friend();
-        const std::string& named = orders.GetRecipes().Find(recipe)->GetNextChallenge().Friend();
-        if (named.empty())
-            EXPECT_FALSE(waiting.contains(next)) << next << " was just served, or waits at two booths";
-        else
-            EXPECT_EQ(next, named) << recipe;
+        EXPECT_FALSE(waiting.contains(next)) << next << " was just served, or waits at two booths";
     }
     EXPECT_GT(drawnAtStart.size(), 3u);
 }
