@@ -235,7 +235,7 @@ TEST_F(AudioManagerTest, MusicMakesRoomForAnEffectAndComesBack) {
     EXPECT_NEAR(Hear(130), 0.4f, Near) << "a duck over a duck still knows the music's own volume";
 }
 
-TEST_F(AudioManagerTest, AfterThePayoffTheGamesThemeGoesOnWhereItWas) {
+TEST_F(AudioManagerTest, AfterThePayoffTheGamesThemeBeginsAnew) {
     WriteSound("Audio/Music/Music_IG_Music");
     Audio().PlayMusic(MakeClip("Music_IG_Music", 0.4f, 60.0f), false);
     Audio().PlayingMusicAudioSource().SetSamplePosition(15000);
@@ -247,7 +247,7 @@ TEST_F(AudioManagerTest, AfterThePayoffTheGamesThemeGoesOnWhereItWas) {
     PauseManager::Instance().Resume();
     StepSeconds(2.0f);
     EXPECT_EQ(Audio().PlayingMusicClipName(), "Music_IG_Music");
-    EXPECT_GE(Audio().PlayingMusicAudioSource().GetSamplePosition(), 30000);
+    EXPECT_LT(Audio().PlayingMusicAudioSource().GetSamplePosition(), 30000);
 }
 
 // --- Voices

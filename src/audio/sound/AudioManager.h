@@ -219,7 +219,6 @@ public:
     void PlayTwoBackgroundMusic(std::string_view musicPlayOnce, std::string_view musicPlayLoop,
                                 std::string_view onceVolume, std::string_view loopVolume);
     void PlayBackgroundMusicOnce(std::string_view musicPlayOnce);
-    // Goes on where it was stopped, if it was the last one.
     void PlayBackgroundTheme(std::string_view audioClipName);
 
     // Quieter for a while, ways down and up included, so that something else is heard.
@@ -270,7 +269,6 @@ private:
     static Life& GetLife();
     static std::string PutIn(std::string_view pathFormat, std::string_view identifier);
     static AudioClip LoadMusicClip(std::string_view name);
-    void GoOnWithTheme(std::string_view name);
 
     Engine::AudioSource& AddSource(Engine::SceneObject& object, float volume);
     void VOSFXOver();
@@ -332,8 +330,6 @@ private:
     bool m_IsMusicPaused = false, m_IsPausedLoopingSFX = false, m_IsPausedSFX = false, m_IsPausedUISFX = false,
          m_IsPausedVOSFX = false;
     MusicFade m_MusicFadeIn, m_MusicFadeOut, m_UIMusicFadeIn, m_UIMusicFadeOut;
-    std::string m_StoppedMusic;
-    int64_t m_StoppedAt = 0; // in samples
     bool m_IsHandlingApplicationPause = false;
     bool m_DoVoicesAwaitFocus = false; // somebody wanted them meanwhile
     bool m_ShouldHandleFocusChange = false;

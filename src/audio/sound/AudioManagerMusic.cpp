@@ -106,10 +106,6 @@ void AudioManager::Silence(AudioSource& source) {
 
 void AudioManager::StopMusic(bool fadeOut) {
     AudioSource &first = *m_MusicAudioSource1, &second = *m_MusicAudioSource2;
-    if (IsPlayingMusic()) {
-        m_StoppedMusic = PlayingMusicClipName();
-        m_StoppedAt = PlayingMusicAudioSource().GetSamplePosition();
-    }
     if (!fadeOut || m_IsMusicMuted || m_IsMusicPaused) {
         Silence(first);
         Silence(second);
@@ -241,11 +237,7 @@ void AudioManager::PlayBackgroundTheme(std::string_view audioClipName) {
     if (m_IsMusicPaused)
         PlayMusic();
     else
-        GoOnWithTheme(audioClipName);
-}
-void AudioManager::GoOnWithTheme(std::string_view name) {
-    const AudioClip clip = LoadMusicClip(name);
-    PlayMusic(clip, true, m_MusicVolume, false, clip && clip->GetName() == m_StoppedMusic ? int(m_StoppedAt) : 0);
+        PlayMusic(audioClipName);
 }
 
 // --- Making room
@@ -330,5 +322,5 @@ void AudioManager::OnUpdate() {
     if (m_PayoffMusicTimer > 0.0f) return;
     m_IsPLayingPayoffMusic = false;
     SetMusicAsLooping(true);
-    if (!IsUIPlayingMusic() && !IsPlayingMusic()) GoOnWithTheme(InGameTheme);
+    if (!IsUIPlayingMusic() && !IsPlayingMusic()) PlayMusic(InGameTheme);
 }

@@ -39,7 +39,6 @@ void Recipe::LoadRecipe(const std::string& path) {
         m_IngredientKey = root.Attribute(INGREDIENT_KEY, "");
         m_InstructionKey = root.Attribute(INSTRUCTION_KEY, "");
         m_BoothColor = root.Attribute(BoothColorKey, "");
-        m_MusicStart = RecipeXml::ReadFloat(root, "musicStart", 0.0f);
     } catch (const std::exception& fault) {
         Log::Error("The recipe {0} isn't loaded: {1}", m_RecipeName, fault.what());
         m_Components.clear();

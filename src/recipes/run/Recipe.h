@@ -34,9 +34,6 @@ public:
     // "A0B0C0"; empty for a recipe without a booth.
     const std::string& BoothColor() const { return m_BoothColor; }
 
-    // Where the kitchen's tune begins for this dish, in seconds: each booth has another instrument that leads.
-    float MusicStart() const { return m_MusicStart; }
-
     int NbRecipeSteps() const { return int(m_RecipeSteps.size()); }
     RecipeStep* GetRecipeStep(int index) const; // none outside
     RecipeStep* GetRecipeStep(std::string_view nickName) const;
@@ -73,6 +70,5 @@ private:
     std::vector<std::unique_ptr<RecipeStep>> m_RecipeSteps;
     Engine::OrderedMap<std::string> m_SelectedAppliances;
     std::string m_InstructionKey, m_IngredientKey, m_BoothColor;
-    float m_MusicStart = 0.0f;
     Engine::Ref<ISpecialOrder> m_CurrentSpecialOrder;
 };

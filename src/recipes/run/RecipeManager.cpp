@@ -151,7 +151,6 @@ void RecipeManager::RecipeLoaded() {
     m_IsLoadingRecipe = false;
     audio.StopMusic(false);
     audio.PlayBackgroundTheme("Music_IG_Music");
-    if (m_Recipe) audio.PlayingMusicAudioSource().SetPosition(m_Recipe->MusicStart());
     audio.StopVOSFX();
 }
 
