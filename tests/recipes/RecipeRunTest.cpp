@@ -7,6 +7,8 @@
 #include "engine/base/Probes.h"
 #include "engine/graphics/device/Screen.h"
 #include "gameui/buttons/UIButton.h"
+#include "gameui/panels/Checkmark.h"
+#include "recipes/items/BakingCommonFunctions.h"
 
 using namespace Engine;
 
@@ -131,13 +133,16 @@ TEST_F(RecipeRunTest, PauseInTheMidstOfTheFarewell) {
     const char* steps =
         "<Cook stepNickName='One' playConfettiOnSuccess='true'><VoiceOvers><OutroVoiceOver>"
         "<VoiceOver path='Recipes_Common_Praise1'/></OutroVoiceOver></VoiceOvers></Cook><Cook stepNickName='Two'/>";
+    const auto jingle = Resources::Load<AudioClip>("Audio/Music/Music_ShortPayOff");
     for (const char* answer : {"", "QUIT_STEP"}) {
         Play("", steps);
         if (*answer)
             AudioManager::Instance().PlayLoopingSFX("Oven", AudioManager::FindVO("Recipes_Common_Praise1", true), 1.0f,
                                                     false);
         Take();
+        BakingCommonFunctions::Instance().ShowCheckmark({}, {});
         Screen().Finish();
+        EXPECT_TRUE(AudioManager::Instance().IsSFXPlaying(jingle));
         Flow().TriggerAction("PAUSE");
         PauseManager::Instance().Pause();
         StepSeconds(6.0f);
@@ -149,6 +154,10 @@ TEST_F(RecipeRunTest, PauseInTheMidstOfTheFarewell) {
         EXPECT_EQ(Take(), *answer ? "One.closed gone" : "One.closed Two.starts gone");
         if (*answer) EXPECT_EQ(Told("END_EVENT"), Value(RecipeManager::eEndEvents::STOPPED));
         EXPECT_FALSE(AudioManager::Instance().IsLoopingSFXPlaying("Oven"));
+        if (*answer) {
+            EXPECT_FALSE(AudioManager::Instance().IsSFXPlaying(jingle));
+            EXPECT_FALSE(Scenes::FindFirst<Checkmark>());
+        }
         Manager().ExitRecipe(true);
         Settle();
         EXPECT_EQ(Top(), "MAIN_MENU");

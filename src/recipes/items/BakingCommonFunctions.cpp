@@ -45,6 +45,7 @@ void BakingCommonFunctions::ShowCheckmark(Vector3 position, OnCheckMarkDisappear
         onCheckMarkDisappeared();
         return;
     }
+    m_Checkmark->GetObject().SetParent(&GetObject(), Keep::Local);
     m_Checkmark->GetTransform().SetPosition(position);
     m_OnCheckMarkDisappeared = std::move(onCheckMarkDisappeared);
     m_Checkmark->Show({this, &BakingCommonFunctions::OnCheckmarkDisappeared});

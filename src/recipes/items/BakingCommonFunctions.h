@@ -1,5 +1,6 @@
 #pragma once
-// Shows the mark that a step is done, one at a time. Made when it is first asked for.
+// Shows the mark that a step is done, one at a time. Made when it is first asked for; it goes when the recipe ends,
+// with a mark that still shows.
 
 #include "engine/base/Callback.h"
 #include "engine/base/Math.h"

@@ -15,6 +15,7 @@
 #include "recipes/ingredients/ICutsIngredients.h"
 #include "recipes/ingredients/Ingredient.h"
 #include "recipes/items/ApplianceTool.h"
+#include "recipes/items/BakingCommonFunctions.h"
 #include "recipes/run/BakingUtils.h"
 #include "recipes/run/ISpecialOrders.h"
 #include "recipes/run/PausePanelController.h"
@@ -207,6 +208,7 @@ void RecipeManager::UnloadGameManagers() {
     if (auto* orders = CoreServices::Get<ISpecialOrders>()) orders->UnloadSpecialOrderPanel();
     if (!VOController::IsInstanceNull()) VOController::Instance().UnloadVOWindow();
     if (!PausePanelController::IsInstanceNull()) PausePanelController::Instance().UnloadPausePanel();
+    if (!BakingCommonFunctions::IsInstanceNull()) Destroy(&BakingCommonFunctions::Instance().GetObject());
 }
 
 void RecipeManager::Dispose() {

@@ -470,7 +470,10 @@ void BaseRecipeStepView::OnPreviousStep() {
 
 void BaseRecipeStepView::OnQuit() {
     m_WaitingForFlowCoroutine.Stop();
-    if (!AudioManager::IsInstanceNull()) AudioManager::Instance().StopMusic(false);
+    if (!AudioManager::IsInstanceNull()) {
+        AudioManager::Instance().StopMusic(false);
+        AudioManager::Instance().StopSFX(); // or the jingle of the confetti plays on beside the fair's tune
+    }
     m_StepState = eStepState::EXITING;
     RecipeManager::Instance().ExitRecipe(true);
 }
