@@ -260,7 +260,7 @@ TEST_F(SlushStepsTest, ThePlainDrinkingScreenEmptiesAGlassThatFilledItselfAndFil
         <Use template="Templates/GameScene/Slush/Straw" name="Straw"/></Use>)");
     WriteFlow("", "<action key='GO_TO_DRINK_RECIPE_STEP' view='SIP'/><view key='SIP' name='Sipping'/>");
     const std::string glass = "<components><component name='SlushGlass' tag='EatableObject'/></components>";
-    Play(Components, "<Cook>" + glass + "</Cook><Drink>" + glass + "</Drink><Cook/>");
+    Play(Components, "<Cook>" + glass + "</Cook><Drink>" + glass + "</Drink><Cook>" + glass + "</Cook>");
     for (int frame = 0; frame < 300; ++frame)
         dynamic_cast<SlushBowl&>(GetBowl("SlushGlass")).Fill();
     EXPECT_NEAR(Slush().CurrentMixtureRatio(), 0.5f, 0.01f);
@@ -275,8 +275,21 @@ TEST_F(SlushStepsTest, ThePlainDrinkingScreenEmptiesAGlassThatFilledItselfAndFil
     Tap(PlaceOf("Again"));
     StepSeconds(1);
     EXPECT_TRUE(Probes::Has("drink", "Full"));
-    Leave("NEXT_STEP");
-    EXPECT_EQ(StepIndex(), 2);
+    SceneObject& food = *GetBowl("SlushGlass").DecorativeAnchor();
+    for (const char* way : {"NEXT_STEP", "PREVIOUS_STEP"}) {
+        food.SetActive(false); // as when its photo stands in for it
+        Press(PlaceOf("Straw/Tip"));
+        StepSeconds(3);
+        Lift();
+        EXPECT_TRUE(Probes::Has("drink", "Empty"));
+        Leave(way);
+        EXPECT_NE(StepIndex(), 1);
+        Leave(StepIndex() == 2 ? "PREVIOUS_STEP" : "NEXT_STEP");
+        StepSeconds(2);
+        EXPECT_TRUE(Probes::Has("drink", "Full")) << way;
+        EXPECT_NEAR(Slush().CurrentMixtureRatio(), 0.5f, 0.01f) << way;
+        EXPECT_TRUE(food.IsActive()) << way;
+    }
 }
 
 } // namespace

@@ -46,10 +46,14 @@ void DrinkStepView::LoadStep() {
     const BowlContentController* content = m_Glass ? m_Glass->GetBowlContentController() : nullptr;
     m_Mixture = content ? dynamic_cast<DynamicMixture*>(content->CurrentBowlContent()) : nullptr;
     if (!m_Mixture) throw std::bad_cast();
-    m_StartRatio = m_Mixture->CurrentMixtureRatio();
     if (const SceneObject* icing = m_Glass->Icing())
         for (MeshRenderer* renderer : icing->GetComponentsInChildren<MeshRenderer>(Inactive::LeftOut))
             m_IcingRenderers.emplace_back(renderer);
+    auto& step = dynamic_cast<DrinkRecipeStep&>(*GetStep());
+    const bool comesBack = GetParameter("STEP_NAVIGATION_KEY") == Value("PREVIOUS_STEP");
+    if (!comesBack) step.SetServedRatio(m_Mixture->CurrentMixtureRatio());
+    m_StartRatio = step.ServedRatio();
+    if (comesBack) FillGlass();
     Probes::Register("drink", this, [this] {
         return m_DrinkIsFinished ? "Empty" : m_Mixture->CurrentMixtureRatio() < m_StartRatio ? "Begun" : "Full";
     });
@@ -159,10 +163,14 @@ void DrinkStepView::ResetDrink() {
     m_DrinkIsFinished = m_IsDrinking = false;
     m_TimeLeftDrinking = 0.0f;
     HideResetButton();
-    m_Mixture->Reset(m_StartRatio);
-    SetIcingAlpha(1.0f);
+    FillGlass();
     if (m_DrinkHint) m_DrinkHint->StartAnimation();
     ResumePrompt();
+}
+
+void DrinkStepView::FillGlass() {
+    m_Mixture->Reset(m_StartRatio);
+    SetIcingAlpha(1.0f);
 }
 
 // --- Leaving
@@ -170,6 +178,11 @@ void DrinkStepView::ResetDrink() {
 void DrinkStepView::OnNextStep() {
     if (m_Glass) UnregisterRecipeItem(*m_Glass); // it stays where it is
     EatStepView::OnNextStep();
+}
+
+void DrinkStepView::OnPreviousStep() {
+    EatStepView::OnPreviousStep();
+    FillGlass();
 }
 
 void DrinkStepView::OnStepChanged() {

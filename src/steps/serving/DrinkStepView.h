@@ -16,6 +16,13 @@ class Renderer;
 class DrinkRecipeStep : public EatRecipeStep {
 public:
     void Check(StepCheck& check) const override;
+
+    // The glass as it was served: whoever comes back to the step finds it so again.
+    float ServedRatio() const { return m_ServedRatio; }
+    void SetServedRatio(float ratio) { m_ServedRatio = ratio; }
+
+private:
+    float m_ServedRatio = 0.0f;
 };
 
 class DrinkStepView : public EatStepView {
@@ -49,6 +56,7 @@ protected:
     void OnEatingCompleted() override;
     void ShowResetButton() override;
     void OnNextStep() override;
+    void OnPreviousStep() override;
     void OnStepChanged() override;
     void OnDestroyed() override;
 
@@ -58,6 +66,7 @@ protected:
     bool m_IsDrinking = false, m_DrinkIsFinished = false;
 
 private:
+    void FillGlass();
     void SetIcingAlpha(float alpha);
 
     Sound m_LoopSFXStart, m_LoopSFXLoop, m_LoopSFXEnd; // silent without the loop

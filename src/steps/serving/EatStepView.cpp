@@ -56,6 +56,7 @@ void EatStepView::LoadStep() {
     m_RecipeItem =
         RecipeManager::Instance().GetRecipeItem(GetStep()->RetrieveComponentIDByTag(EatRecipeStep::ITEM_TAG));
     m_EatableParent = m_RecipeItem ? m_RecipeItem->DecorativeAnchor() : nullptr;
+    if (m_EatableParent) m_EatableParent->SetActive(true); // whoever comes back finds it eaten
     HideResetButton();
 }
 
