@@ -8,6 +8,8 @@
 #include "graphics/sprites/ZuvekSprite.h"
 #include "input/gestures/DragLimitedBehaviour.h"
 #include "input/gestures/TouchController.h"
+#include "recipes/run/Recipe.h"
+#include "steps/blending/BlendRecipeStep.h"
 #include "techniques/desserts/pie/FruitSpoonAndBowl.h"
 #include "techniques/desserts/pie/MixedFruits.h"
 #include "techniques/desserts/pie/SweetFruitPieShapeLoader.h"
@@ -90,6 +92,18 @@ TEST_F(DoughStepsTest, AnItemOfTheWrongKindLeavesAWayOn) {
         EXPECT_TRUE(Flow().CurrentView()->GetObject().FindBelow("Next")->IsActive()) << step;
         Flow().TriggerAction("GO_TO_MAIN_MENU");
         Settle();
+    }
+}
+
+TEST_F(DoughStepsTest, ALidAndIceWaterAreWantedOnlyByTheWordTrue) {
+    WriteContent("XML/Recipes/Test.xml", R"(<Recipe><steps><FoodProcessing/>
+        <FoodProcessing hasLid=" True " autoFill="TRUE"/><FoodProcessing hasLid="none" autoFill="yes"/></steps></Recipe>)");
+    const Recipe recipe("Test", "XML/Recipes/Test");
+    ASSERT_EQ(recipe.NbRecipeSteps(), 3);
+    for (const auto& [index, hasLid, autoFill] : {std::tuple(0, true, false), {1, true, true}, {2, false, false}}) {
+        const auto& step = dynamic_cast<FoodProcessingRecipeStep&>(*recipe.GetRecipeStep(index));
+        EXPECT_EQ(step.HasLid(), hasLid) << index;
+        EXPECT_EQ(step.AutoFill(), autoFill) << index;
     }
 }
 

@@ -1,11 +1,18 @@
 #include "steps/blending/BlendRecipeStep.h"
 
-#include "recipes/run/RecipeXml.h"
+#include "engine/base/Text.h"
+#include "engine/platform/Xml.h"
 #include "recipes/run/StepCheck.h"
+
+// Any other word is a no.
+static bool IsTrue(const Engine::XmlElement& element, const char* attribute, const char* fallback) {
+    const std::string word = element.Attribute(attribute, fallback);
+    return Engine::Text::EqualsIgnoringCase(Engine::Text::Trimmed(word), "true");
+}
 
 void BlendRecipeStep::LoadStep(const Engine::XmlElement& element) {
     RecipeStep::LoadStep(element);
-    m_HasLid = RecipeXml::ReadBool(element, "hasLid", true);
+    m_HasLid = IsTrue(element, "hasLid", "true");
 }
 
 void BlendRecipeStep::Check(StepCheck& check) const {
@@ -17,5 +24,5 @@ void BlendRecipeStep::Check(StepCheck& check) const {
 
 void FoodProcessingRecipeStep::LoadStep(const Engine::XmlElement& element) {
     BlendRecipeStep::LoadStep(element);
-    m_AutoFill = RecipeXml::ReadBool(element, "autoFill", false);
+    m_AutoFill = IsTrue(element, "autoFill", "false");
 }
