@@ -94,6 +94,8 @@ TEST_F(SlushStepsTest, ThreeFillingsLandInThreeTanksAndThenTheFirstHasItsTurnAga
         Leave("PREVIOUS_STEP");
         EXPECT_EQ(machine.GetSlushBowl().GetObject().GetName(), tank);
         EXPECT_TRUE(machine.GetSlushBowl().CurrentIngredientsInBowl().IsEmpty());
+        EXPECT_NEAR(machine.GetSlushBowl().GetTransform().GetLocalPosition().y,
+                    machine.GetObject().FindChild("Cherry")->GetTransform().GetLocalPosition().y, 0.01f);
     }
 }
 

@@ -14,7 +14,6 @@ bool SlushBowlTransferStepView::Accepts(const RecipeStep& step) const {
 }
 
 void SlushBowlTransferStepView::LoadStep() {
-    m_RegisterBowlToAsRecipeItem = false;
     BowlTransferStepView::LoadStep();
     if (m_SlushMachineBowl) m_SlushMachineBowl->BeginStep(GetStep()->StepIndex());
     if (!m_SlushMachineBowl || !CustomSceneSetup()) return;

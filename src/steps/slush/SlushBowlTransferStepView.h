@@ -7,6 +7,9 @@
 class SlushMachineBowl;
 
 class SlushBowlTransferStepView : public BowlTransferStepView {
+public:
+    SlushBowlTransferStepView() { m_RegisterBowlToAsRecipeItem = false; } // the whole machine is staged
+
 protected:
     bool Accepts(const RecipeStep& step) const override;
     void LoadStep() override;

@@ -184,8 +184,10 @@ void BowlTransferStepView::Reset() {
     if (!step || !setup) return;
     if (!m_BowlFrom) RetrieveBowl(step->BowlFrom());
     if (!m_BowlTo) RetrieveBowl(step->BowlTo());
-    if (m_BowlTo)
-        m_BowlTo->ResetBowl(*setup->m_BowlToAnchor, &step->AddedIngredientsToBowl(), &step->AddedFoodColoringToBowl());
+    if (m_BowlTo) { // a part of something larger stays in its place there
+        const Transform& place = m_RegisterBowlToAsRecipeItem ? *setup->m_BowlToAnchor : m_BowlTo->GetTransform();
+        m_BowlTo->ResetBowl(place, &step->AddedIngredientsToBowl(), &step->AddedFoodColoringToBowl());
+    }
     if (m_BowlFrom) m_BowlFrom->ResetBowl(*setup->m_BowlFromAnchor, &step->RemovedIngredientsFromBowl(), nullptr);
 }
 
