@@ -248,6 +248,26 @@ TEST_F(BowlTest, BatterInTheOvenArrivesAtItsColourAndCanBeginAgain) {
     EXPECT_EQ(MaterialOf("Loaf").GetColor(), raw);
 }
 
+TEST_F(BowlTest, AMouldShowsTheColourOfItsBatterAndNotOfItsFlour) {
+    const Bowl& batter = Make("BatterBowl");
+    Put("Flour", 1, CUP);
+    Manager().AddIngredientToRecipe("FoodColoringRed", 3, DROP);
+    m_Bowl->AddFoodColoring("FoodColoringRed", 3);
+    for (const auto& [mould, shows] : {std::pair("PowderMold", "Heap"), {"MoldInOven", "Loaf"}}) {
+        Resources::ReleaseUnused();
+        MakeFrom(Text::Format(R"(<Object name="Tin"><{0}/><BowlContentController bowlContents="Tin"/>
+            <ScalableMixtureInOven powderVolume="Flour" risingPowderVolume="Rising"/>
+            <Object name="Flour"><Volume volume="Heap" empty="Tin" full="Tin"/>
+              <Object name="Heap"><MeshRenderer><material shader="Zuvek Studios/Icing"/></MeshRenderer><MixtureLayer/></Object></Object>
+            <Object name="Rising"><RisingPowderVolume volume="Loaf" empty="Tin" full="Tin"/>
+              <Object name="Loaf"><MeshRenderer><material shader="Zuvek Studios/Icing"/></MeshRenderer></Object></Object></Object>)",
+                              mould));
+        m_Bowl->CopyContentFrom(batter);
+        EXPECT_EQ(MaterialOf(shows).GetColor("_BaseColor"), m_Bowl->GetAverageTint()) << mould;
+        EXPECT_LT(m_Bowl->GetAverageTint().g, 0.5f) << mould;
+    }
+}
+
 TEST_F(BowlTest, AShowerReachesTheBottomAndSaysOnceThatItIsOver) {
     WriteContent("Templates/GameScene/DroppableIngredient/Hail.template",
                  R"(<Object name="Hail" position="0 600 0"><DroppableIngredient particleSystems="Hail"/>

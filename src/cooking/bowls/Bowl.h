@@ -54,7 +54,7 @@ public:
     // What so many drops make of that colour.
     static Engine::Color AddColoring(Engine::Color tint, const Amounts& drops);
     // What is seen of its powders: each covers those that were there before.
-    Engine::Color GetPowderTint() const;
+    virtual Engine::Color GetPowderTint() const;
     // Shows what it holds.
     virtual void UpdateAverageTint();
 

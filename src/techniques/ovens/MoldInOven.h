@@ -16,6 +16,7 @@ public:
 
     void CopyContentFrom(const Bowl& source) override;
     Engine::Color GetAverageTint() const override;
+    Engine::Color GetPowderTint() const override { return GetAverageTint(); } // its powder is the batter
     void Reset() override;
 
 protected:
