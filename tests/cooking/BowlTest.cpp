@@ -180,6 +180,22 @@ TEST_F(BowlTest, AMultipliedLevelIsMultipliedOnceAndAPourTellsOfAllThatItTakes) 
     EXPECT_FALSE(mixture.IsPouring());
 }
 
+TEST_F(BowlTest, APourThatCantBePausedGoesOnToItsEndAndTipsTheBowlBack) {
+    MakeFrom(R"(<Use template="Templates/GameScene/Bowl/SideBowl">
+        <Set object="Mixture"><DynamicLiquidSolidMixture pausable="false"/></Set></Use>)");
+    Step();
+    auto& mixture = MixtureAs<DynamicMixture>();
+    mixture.SetMixtureRatio(0.8f);
+    mixture.BeginPouring();
+    StepSeconds(0.8f);
+    mixture.PausePouring();
+    EXPECT_EQ(mixture.PouringState(), DynamicMixture::ePouringState::POURING_IN);
+    StepSeconds(4);
+    EXPECT_FALSE(mixture.IsPouring());
+    EXPECT_EQ(mixture.CurrentMixtureRatio(), 0.0f);
+    EXPECT_NEAR(mixture.GetTilt(), 0.0f, 0.01f);
+}
+
 TEST_F(BowlTest, ASmoothieIsSeenJustWhileItsGlassHoldsSome) {
     MakeFrom(R"(<Object name="Glass"><SmoothieBowl/><BowlContentController bowlContents="Glass"/>
         <SmoothieLiquidMixture refPath="-50 90, -50 0, 0 0" facingPath="50 90, 50 0, 0 0" liquidTopObject="Edge"

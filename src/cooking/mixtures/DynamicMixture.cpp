@@ -83,9 +83,10 @@ void DynamicMixture::BeginPouring() {
 }
 
 void DynamicMixture::PausePouring() {
-    if (!m_Pausable || m_PouringState != ePouringState::POURING_IN) return;
+    if (m_PouringState != ePouringState::POURING_IN) return;
     const bool hasMore = m_CurrentMixRatio > m_MinimumMixtureRatio;
-    if (hasMore && m_CurrentMixRatio < m_FillLiquidTreshold) return; // the last drops aren't left behind
+    const bool isNearlyDone = m_CurrentMixRatio < m_FillLiquidTreshold; // the last drops aren't left behind
+    if (hasMore && (!m_Pausable || isNearlyDone)) return;
     PlayMirrored(m_PouringOutAnimation, m_PouringInAnimation);
     SetStreaming(false);
     m_IsContentPouringOut = false;
