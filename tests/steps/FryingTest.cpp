@@ -1,5 +1,6 @@
 #include "tests/support/PlayedStepsTest.h"
 
+#include "engine/audio/AudioSystem.h"
 #include "engine/base/Probes.h"
 #include "engine/data/Template.h"
 #include "engine/physics/BoxCollider.h"
@@ -148,6 +149,22 @@ TEST_F(FryingTest, ToastThatIsTakenOffAtTheBellIsGoldenOnBothSides) {
     ASSERT_EQ(Probes::Read("phase"), "ToPlate");
     for (const char* slice : {"Bottom", "Top"})
         EXPECT_TRUE(Toast().GetObject().FindBelow(slice)->FindBelow("Golden")->IsActive()) << slice;
+}
+
+TEST_F(FryingTest, WhoStillPressesAtTheBellIsToldToLetGoWithinASecond) {
+    SpeakEnglish();
+    m_Loop.Add(std::make_unique<AudioSystem>(AudioSystem::Pace::Frames));
+    PlayWith("StuffedFrenchToast",
+             Text::Replaced(Grilling(), "<Appliances>",
+                            "<VoiceOvers><CustomVoiceOver key='GRILL_PART_2'><VoiceOver path='Frying_Press'/>"
+                            "</CustomVoiceOver><PromptVoiceOver key='FLIP' promptTime='16' firstPromptTime='0.5'>"
+                            "<VoiceOver path='Frying_Flip_Prompt'/></PromptVoiceOver></VoiceOvers><Appliances>"));
+    Act("carry press 1.5");
+    ASSERT_EQ(Probes::Read("voice"), "Frying_Press") << "a quick hand hears the bell in the midst of it";
+    while (Probes::Read("phase") == "Grilling")
+        Step();
+    StepSeconds(0.8f);
+    EXPECT_EQ(Probes::Read("voice"), "Frying_Flip_Prompt");
 }
 
 TEST_F(FryingTest, ADishOfTheWrongKindIsNamedAndLocksNobodyIn) {

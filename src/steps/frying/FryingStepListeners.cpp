@@ -10,6 +10,8 @@ void GrillAndFryStepListener::OnRecipeStepEvent(BaseRecipeStepView& stepView, st
     } else if (eventName == GrillAndFryStepView::EVENT_ITEM_PLACED_ABOVE_GRILL) {
         if (!VOController::Instance().CanPlayVO()) VOController::Instance().StopVO();
         stepView.PlayCustomVO("GRILL_PART_2");
+    } else if (eventName == GrillAndFryStepView::EVENT_SIDE_COOKED) {
+        VOController::Instance().StopVO(); // the prompt to let go is urgent, and waits for silence
     } else if (eventName == GrillAndFryStepView::EVENT_ITEM_FLIPPED) {
         stepView.PlayCustomVO("GRILL_PART_3");
     } else if (eventName == GrillAndFryStepView::EVENT_GRILLING_FAILED) {

@@ -159,6 +159,7 @@ void GrillAndFryStepView::UpdateCompletionRatio() {
         if (m_GrillState == COOKED || !IsSideCooked()) return;
         m_GrillState = COOKED;
         PlayOnce(m_SFXCooked);
+        SendEvent(EVENT_SIDE_COOKED);
         GetFood()->OnSideCooked();
         HasFlipsLeft() ? EnableReleaseToFlipHintAndPrompt(true) : EnableReleaseToDragToPlateHintAndPrompt(true);
     } else if (m_GrillState == IDLE_ABOVE_GRILL) {

@@ -32,6 +32,7 @@ public:
     static constexpr const char* EVENT_APPLIANCE_CHOOSEN = "APPLIANCE_CHOOSEN";
     static constexpr const char* EVENT_ITEM_PLACED_ABOVE_GRILL = "ITEM_PLACED_ABOVE_GRILL";
     static constexpr const char* EVENT_ITEM_PLACED_ON_GRILL = "ITEM_PLACED_ON_GRILL";
+    static constexpr const char* EVENT_SIDE_COOKED = "SIDE_COOKED";
     static constexpr const char* EVENT_ITEM_FLIPPED = "ITEM_FLIPPED";
     static constexpr const char* EVENT_GRILLING_FAILED = "GRILLING_FAILED";
 
