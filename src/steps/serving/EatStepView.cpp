@@ -1,5 +1,6 @@
 #include "steps/serving/EatStepView.h"
 
+#include "audio/voice/VOData.h"
 #include "cooking/bowls/Bowl.h"
 #include "cooking/bowls/Dessert.h"
 #include "core/pause/PauseManager.h"
@@ -233,6 +234,14 @@ void EatStepView::ShowResetButton() {
 void EatStepView::HideResetButton() {
     m_ResetTimer = 0.0f;
     m_ResetButton->GetObject().SetActive(false);
+}
+
+// Nobody is invited to an empty plate: the player hears once how to go on.
+bool EatStepView::PlayPromptVO(std::string_view promptVOKey) {
+    if (!m_ResetButton->GetObject().IsActive()) return RecipeStepView::PlayPromptVO(promptVOKey);
+    VOController::Instance().PlayVO(VOData::RECIPES_PROMPT_NEXT_BUTTON);
+    PausePrompt();
+    return false;
 }
 
 // --- Leaving

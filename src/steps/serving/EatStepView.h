@@ -22,6 +22,7 @@ public:
     static constexpr const char* FACE_LAYER = "Face";
 
     void OnNotify(ISubject& subject, const Engine::Value& args) override;
+    bool PlayPromptVO(std::string_view promptVOKey) override;
 
 protected:
     // --- In the order of its life
