@@ -130,13 +130,6 @@ function(add_game_program)
     add_dependencies(tavrin webview) # it starts that for each web page
 endfunction()
 
-# A time limit is only for what hangs: on a busy machine everything takes ten times as long.
-function(discover_tests name folder filter)
-    gtest_discover_tests(test_${name} TEST_PREFIX "${folder}: " TEST_FILTER "${filter}" DISCOVERY_MODE PRE_TEST
-        DISCOVERY_TIMEOUT 600 PROPERTIES TIMEOUT 600 ENVIRONMENT "LP_NUM_THREADS=1" ${ARGN}
-        WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-endfunction()
-
 # tests/engine/NAME and tests/NAME each give one program with all their cases.
 function(add_test_programs)
     find_package(GTest REQUIRED)
@@ -159,17 +152,9 @@ function(add_test_programs)
             else()
                 target_link_libraries(test_${name} PRIVATE test_support)
             endif()
-            discover_tests(${name} ${folder} "-*InRealTime*")
-            set(clocked FALSE)
-            foreach(source ${sources})
-                file(STRINGS ${source} found REGEX "InRealTime" LIMIT_COUNT 1)
-                if(found)
-                    set(clocked TRUE)
-                endif()
-            endforeach()
-            if(clocked) # cases that go by the clock have the machine for themselves
-                discover_tests(${name} ${folder} "*InRealTime*" RUN_SERIAL TRUE)
-            endif()
+            # A time limit is only for what hangs: on a busy machine everything takes ten times as long.
+            gtest_discover_tests(test_${name} TEST_PREFIX "${folder}: " DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 600
+                PROPERTIES TIMEOUT 600 ENVIRONMENT "LP_NUM_THREADS=1" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
         endif()
     endforeach()
     add_dependencies(test_tools tavrin check_content) # it runs them

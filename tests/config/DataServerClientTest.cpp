@@ -135,7 +135,7 @@ TEST(DataServerClient, SendsWhatWaitedWhenTheInternetReturns) {
     EXPECT_EQ(listener.errors, std::vector{eRequestError::NO_INTERNET});
     EXPECT_TRUE(service.Queries().empty());
     ZuvekInternetReachability::Instance().InternetIsReachableCallback("true");
-    EXPECT_TRUE(run.StepUntil([&] { return listener.errors.size() == 2; }, 2.0));
+    EXPECT_TRUE(run.StepUntil([&] { return listener.errors.size() == 2; }));
     EXPECT_EQ(listener.errors.back(), eRequestError::OK);
 }
 

@@ -96,11 +96,17 @@ TEST(ZuvekJson, FormatsWithoutTouchingTexts) {
 }
 
 TEST(ZuvekJson, VeryManyKeysDontFreezeTheGame) {
-    std::string text = "{";
-    for (int key = 0; key < 150000; ++key)
-        text += "\"k" + std::to_string(key) + "\":1,";
-    const std::clock_t start = std::clock();
-    const JsonValue table = ZuvekJson::jsonDecode(text + "}");
-    EXPECT_LT(std::clock() - start, 8 * CLOCKS_PER_SEC) << "searching the table for each key takes half a minute";
-    EXPECT_EQ(table.Get<Table>()->Size(), 150000u);
+    std::string list = "[", table = "{";
+    for (int i = 0; i < 150000; ++i) {
+        list += "\"k" + std::to_string(i) + "\",";
+        table += "\"k" + std::to_string(i) + "\":1,";
+    }
+    const auto measure = [](const std::string& text) {
+        const std::clock_t start = std::clock();
+        ZuvekJson::jsonDecode(text);
+        return std::clock() - start;
+    };
+    const auto ofList = measure(list + "]"), ofTable = measure(table + "}");
+    EXPECT_LT(ofTable, 50 * ofList) << "each key is searched for in the whole table";
+    EXPECT_EQ(ZuvekJson::jsonDecode(table + "}").Get<Table>()->Size(), 150000u);
 }

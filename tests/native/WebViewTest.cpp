@@ -70,7 +70,7 @@ protected:
                                               Option::OnClose(Note("closed "))});
     }
     bool Heard(const char* answers) {
-        return StepUntil([&] { return m_Heard == answers; }, 20.0);
+        return StepUntil([&] { return m_Heard == answers; });
     }
     void ExpectFailure(const std::string& address) {
         Open(address);

@@ -71,7 +71,7 @@ protected:
         request.Failed.Add({&request, [&](auto&) { told += "failed"; }});
         request.InsufficientStorageDetected.Add({&request, [&](auto&) { told += "full"; }});
         request.Send();
-        EXPECT_TRUE(m_Run->StepUntil([&] { return !told.empty(); }, 40.0));
+        EXPECT_TRUE(m_Run->StepUntil([&] { return !told.empty(); }));
         m_Run->Step(3);
         for (const char* method : {"HEAD", "GET"})
             if (m_Server.ReadOutput().find(method, before) != std::string::npos) told += std::string(" ") + method;
@@ -175,7 +175,7 @@ TEST_F(DownloadTest, TheCallbackWaitsForTheWholeBatchAndOnlyPicturesAreKept) {
         MoreAppsTextureProvider provider;
         std::vector<int> counts;
         provider.Download(uris, {&provider, [&] { counts.push_back(provider.TextureCount()); }});
-        ASSERT_TRUE(m_Run->StepUntil([&] { return provider.ActiveRequestsCount() == 0; }, 40.0));
+        ASSERT_TRUE(m_Run->StepUntil([&] { return provider.ActiveRequestsCount() == 0; }));
         EXPECT_EQ(counts, std::vector{4});
         EXPECT_EQ(provider.GetTextureForUri(Text::Upper(uris[1].Uri))->GetFormat(), TextureFormat::OpaqueColor);
         EXPECT_EQ(provider.GetTextureForUri(uris.back().Uri)->GetFormat(), TextureFormat::Alpha);

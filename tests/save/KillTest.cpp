@@ -23,13 +23,18 @@ TEST(SaveManager, SurvivesSigkillAtAnyMoment) {
         if (player == 0) {
             GameRun run;
             SaveManager::Instance().AddEncryptedKey("Stars");
-            close(hasBegun[0]);
-            close(hasBegun[1]);
-            while (true) {
+            const auto play = [&run] {
                 SaveManager::Instance().Save("Stars", SaveManager::Instance().Load("Stars", 0) + 1);
                 SaveManager::Instance().Save("Plain", SaveManager::Instance().Load("Plain", 0) + 1);
                 run.Step();
-            }
+            };
+            const std::string file = SaveManager::GetSignedSaveFilePath();
+            while (Engine::Files::Read(file).value_or("").find("Stars") == std::string::npos)
+                play();
+            close(hasBegun[0]);
+            close(hasBegun[1]);
+            while (true)
+                play();
         }
         close(hasBegun[1]);
         char nothing;

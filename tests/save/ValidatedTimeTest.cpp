@@ -1,4 +1,5 @@
 #include "save/clock/ValidatedTime.h"
+#include "engine/base/OutsideWait.h"
 #include "engine/phone/Reachability.h"
 #include "engine/resources/Resources.h"
 #include "native/ZuvekInternetReachability.h"
@@ -26,9 +27,11 @@ public:
         EXPECT_TRUE(StepUntil([] { return ZuvekInternetReachability::Instance().IsInternetReachable(); }));
         ValidatedTime::InitializeOnLoad();
     }
-    void Ask(double seconds = 0.3) {
+    // And takes whatever the server answers.
+    void Ask() {
         ValidatedTime::Refresh();
-        StepUntil([] { return false; }, seconds);
+        EXPECT_TRUE(StepUntil([] { return !OutsideWait::IsAny(); }));
+        Step(2); // it is saved
     }
 };
 
@@ -54,10 +57,11 @@ TEST(ValidatedTime, FollowsTheTimeServerAndNotTheDevice) {
     {
         ClockRun run(service);
         DateTime::ShiftDeviceClock(86400.0 * 30);
-        run.Ask();
+        ValidatedTime::Refresh();
+        run.StepSeconds(6.0); // all attempts
         EXPECT_FALSE(ValidatedTime::IsTrusted()) << "the device's clock was moved and nobody answers";
         service.Control("time=garbage");
-        run.Ask(1.5);
+        run.Ask();
         EXPECT_FALSE(ValidatedTime::IsTrusted());
         service.Control("time=0");
         run.Ask();
@@ -121,7 +125,7 @@ TEST(NtpClient, TellsEverybodyOneOutcomeOnce) {
     NtpClient client;
     for (Listener* listener : {&first, &first, &second})
         client.RequestInternetTime({listener, &Listener::Hear}, {listener, &Listener::GiveUp}, 0.1f);
-    EXPECT_TRUE(run.StepUntil([&] { return first.timeouts > 0; }, 3.0));
+    EXPECT_TRUE(run.StepUntil([&] { return first.timeouts > 0; }));
     service.Control("time=0");
     client.RequestInternetTime({&second, &Listener::Hear}, nullptr, 1.0f);
     EXPECT_TRUE(run.StepUntil([&] { return second.answers > 0; }));

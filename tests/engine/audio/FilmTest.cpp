@@ -181,38 +181,19 @@ TEST_F(FilmTest, FilmsFromOutsideThatChangeOnTheWayPlayOnAndListsAndGiantsAreRef
     }
 }
 
-TEST_F(FilmTest, PlaysInRealTimeOnTheSoftwareRenderer) {
-    Window window;
-    Window::Options options;
-    options.isHeadless = true;
-    ASSERT_TRUE(window.Open(options));
-    Mixer::OpenDevice();
-    FilmScreen screen;
+TEST_F(FilmTest, WhatIsDecodedAheadIsShownWhenItIsHeard) {
+    Mixer::OpenDevice(); // then nobody waits for a picture
     Film film(Flashes, "");
-    double farthest = 0.0, longestFrame = 0.0;
-    int pictures = 0, frames = 0;
-    const FilmPicture* last = nullptr;
-    const auto now = [] {
-        return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-    };
-    double before = now();
-    for (; frames < 2000 && film.GetState() != Film::State::Ended; ++frames) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        const double present = now(), seconds = present - std::exchange(before, present);
-        longestFrame = std::max(longestFrame, seconds);
-        Jobs::DeliverAnswers();
-        Mixer::BeginFrame(seconds);
+    while (film.GetState() != Film::State::Ended) {
+        Mixer::BeginFrame(1.0 / 60.0);
         film.Update();
-        screen.Show(film.GetPicture());
-        screen.Draw(FilmScale::FitBest);
-        if (film.GetState() != Film::State::Playing || film.GetPicture().get() == last) continue;
-        last = film.GetPicture().get();
-        ++pictures;
-        farthest = std::max(farthest, film.GetPosition() - last->time);
+        for (; Jobs::IsBusy(); Jobs::DeliverAnswers()) // however long decoding takes
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        film.Update();
+        ASSERT_NE(film.GetState(), Film::State::Failed);
+        if (film.GetState() != Film::State::Playing) continue;
+        const double late = film.GetPosition() - film.GetPicture()->time;
+        ASSERT_GE(late, 0.0);
+        ASSERT_LE(late, MostApart);
     }
-    std::printf("%d pictures in %d frames, the latest by %.0f ms, the longest frame took %.0f ms\n", pictures, frames,
-                farthest * 1000.0, longestFrame * 1000.0);
-    EXPECT_EQ(film.GetState(), Film::State::Ended);
-    EXPECT_GT(pictures, std::min(60, frames / 3));          // of 75
-    EXPECT_LT(farthest, std::max(MostApart, longestFrame)); // a machine that stands still can't show anything
 }

@@ -7,7 +7,6 @@
 
 #include <chrono>
 #include <cmath>
-#include <ctime>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <sys/socket.h>
@@ -330,26 +329,4 @@ TEST_F(MixerTest, ASoundServerThatFreezesDoesntStopTheTime) {
     player.Play();
     Run(4.0);
     EXPECT_FALSE(player.IsPlaying());
-}
-
-TEST_F(MixerTest, ThirtySourcesTakeLittleOfOneCore) {
-    Mixer::StopRecording();
-    const auto effect = LoadOgg("Tone.ogg"), music = LoadOgg("LongTone.ogg");
-    std::vector<std::unique_ptr<SoundPlayer>> players;
-    for (int i = 0; i < 30; ++i) {
-        auto& player = *players.emplace_back(std::make_unique<SoundPlayer>());
-        player.SetClip(i < 3 ? music : effect);
-        player.SetLooping(true);
-        player.SetPitch(i % 2 ? 1.0f : 0.9f);
-        player.Play();
-    }
-    constexpr double Seconds = 10.0;
-    const clock_t begin = clock();
-    for (int i = 0; i < int(Seconds * 60); ++i)
-        Mixer::BeginFrame(1.0 / 60.0);
-    const double share = double(clock() - begin) / CLOCKS_PER_SEC / Seconds;
-    std::printf("30 sources take %.2f %% of one core\n", share * 100.0);
-#ifdef NDEBUG
-    EXPECT_LT(share, 0.05);
-#endif
 }

@@ -7,8 +7,6 @@
 #include "engine/canvas/LinearLayoutGroup.h"
 #include "engine/canvas/RectTransform.h"
 
-#include <chrono>
-
 using namespace Engine;
 
 namespace {
@@ -164,41 +162,35 @@ TEST_F(LayoutTest, ChangesAreLaidOutOnDemandAndInTheNextPass) {
     EXPECT_EQ(Measure("a"), "140 30 50 20");
 }
 
-TEST_F(LayoutTest, FiveHundredElementsAreQuickAndCostNothingAtRest) {
-    std::string rows;
-    for (int row = 0; row < 24; ++row) {
-        rows += "<Object name='row'><HorizontalLayoutGroup spacing='4' expandWidth='true'/>";
-        for (int cell = 0; cell < 20; ++cell)
-            rows +=
-                "<Object name='cell'><ImageGraphic/><LayoutElement preferredWidth='30' preferredHeight='20'/></Object>";
-        rows += "</Object>";
-    }
-    Load("<Object name='all'><RectTransform size='900 700'/><VerticalLayoutGroup expandHeight='true'/>" + rows +
+// Counts the layout's work.
+class LayoutWitness : public CanvasComponent {
+public:
+    static inline int s_Measured = 0, s_Arranged = 0;
+
+protected:
+    void MeasureLayout(Axis) override { ++s_Measured; }
+    void ArrangeLayout(Axis) override { ++s_Arranged; }
+};
+
+TEST_F(LayoutTest, APassLaysOutEachElementOnceAndRestCostsNothing) {
+    ClassRegistry().Add<LayoutWitness>("LayoutWitness");
+    const std::string cell = "<Object name='cell'><ImageGraphic/><LayoutWitness/></Object>";
+    const std::string row =
+        "<Object name='row'><HorizontalLayoutGroup expandWidth='true'/>" + cell + cell + "</Object>";
+    Load("<Object name='all'><RectTransform size='900 700'/><VerticalLayoutGroup expandHeight='true'/>" + row + row +
          "</Object>");
-    using Clock = std::chrono::steady_clock;
-    auto measure = [](auto work) { // the quickest of many: the machine does other things as well
-        double best = 1e9;
-        for (int i = 0; i < 50; ++i) {
-            const auto start = Clock::now();
-            work();
-            best = std::min(best, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
-        }
-        return best;
-    };
-    float width = 900;
-    const double laidOut = measure([&] {
-        RectOf("all").SetSize({width += 1, 700});
+    const auto countWork = [] {
+        LayoutWitness::s_Measured = LayoutWitness::s_Arranged = 0;
         CanvasUpdates::Run();
-    });
-    CanvasUpdates::Run();
+        return std::pair(LayoutWitness::s_Measured, LayoutWitness::s_Arranged);
+    };
+    constexpr std::pair Once(8, 8), Never(0, 0); // the widths of four cells, then their heights
+    RectOf("all").SetSize({910, 700});
+    EXPECT_EQ(countWork(), Once);
+    EXPECT_EQ(countWork(), Once) << "the rows have got another size";
     const int64_t allocations = CountAllocations();
-    const double atRest = measure([] { CanvasUpdates::Run(); });
-    std::printf("505 elements are laid out in %.3f ms; at rest a pass takes %.5f ms\n", laidOut, atRest);
+    EXPECT_EQ(countWork(), Never);
     EXPECT_EQ(CountAllocations(), allocations);
-    EXPECT_LT(atRest, 0.01);
-#ifdef NDEBUG
-    EXPECT_LT(laidOut, 2.0);
-#endif
 }
 
 } // namespace

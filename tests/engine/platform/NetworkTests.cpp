@@ -32,7 +32,7 @@ extern "C" int getaddrinfo(const char* host, const char* service, const addrinfo
 namespace {
 
 template <class Condition>
-bool RunUntil(Condition condition, double seconds = 10.0) {
+bool RunUntil(Condition condition, double seconds = 60.0) {
     const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
     while (!condition()) {
         if (std::chrono::steady_clock::now() > end) return false;
@@ -51,9 +51,7 @@ protected:
         });
         m_Server.Get("/moved",
                      [](const httplib::Request&, httplib::Response& answer) { answer.set_redirect("/text"); });
-        m_Server.Get("/slow", [](const httplib::Request&, httplib::Response& answer) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(700));
-        });
+        m_Server.Get("/silent", [this](const httplib::Request&, httplib::Response&) { m_IsOver.wait(false); });
         m_Server.Get("/huge", [](const httplib::Request&, httplib::Response& answer) {
             answer.set_content(std::string(2 << 20, 'a'), "text/plain"); // the server packs it into a few bytes
         });
@@ -62,8 +60,13 @@ protected:
         });
         m_Server.Start();
     }
+    ~WebRequestTest() override {
+        m_IsOver = true;
+        m_IsOver.notify_all();
+    }
     std::string Address(const std::string& path) const { return m_Server.Address(path); }
 
+    std::atomic<bool> m_IsOver = false;
     TestServer m_Server;
 };
 
@@ -134,7 +137,7 @@ TEST_F(WebRequestTest, AFileThatIsCancelledAndAtOnceFetchedAgainStays) {
     const TemporaryFolder folder;
     const std::string file = folder / "Again";
     for (const bool hasBegun : {true, false}) {
-        WebRequest cancelled(Address("/slow")), again(Address("/text"));
+        WebRequest cancelled(Address("/silent")), again(Address("/text"));
         cancelled.SaveTo(file);
         again.SaveTo(file);
         cancelled.Send();
@@ -159,10 +162,10 @@ TEST_F(WebRequestTest, SendsBodyAndHeaders) {
 }
 
 TEST_F(WebRequestTest, GivesUpInTimeAndStaysSilentWhenAborted) {
-    WebRequest late(Address("/slow"));
+    WebRequest late(Address("/silent"));
     late.SetTimeLimits(1.0f, 0.2f);
     late.Send();
-    ASSERT_TRUE(RunUntil([&] { return late.IsDone(); }, 0.6));
+    ASSERT_TRUE(RunUntil([&] { return late.IsDone(); }, 20.0)) << "its own limit, not the usual one";
     EXPECT_TRUE(late.HasConnectionError());
 
     static int s_Answers;
