@@ -13,8 +13,9 @@ namespace Engine {
 
 using Clock = std::chrono::steady_clock;
 static constexpr auto Patience = std::chrono::seconds(2);
-static std::mutex s_Asking;                 // SDL bears one thread at a time
-static std::atomic<bool> s_IsAwake = false; // a block was asked for
+static constexpr double LongestSilence = 3.0; // seconds: a server without a card sleeps for two
+static std::mutex s_Asking;                   // SDL bears one thread at a time
+static std::atomic<bool> s_IsAwake = false;   // a block was asked for
 
 // A sound server can take long to answer, or never do so. Then this thread is left behind with it, and nobody waits.
 template <class Work>
@@ -67,7 +68,7 @@ void AudioDevice::Search() {
 
 void AudioDevice::Update(double seconds) {
     m_Silence = s_IsAwake.exchange(false) ? 0.0 : m_Silence + seconds;
-    const bool isFrozen = m_Silence > double(Patience.count());
+    const bool isFrozen = m_Silence > LongestSilence;
     if (IsHeard() && (isFrozen || SDL_GetAudioDeviceStatus(m_Output.id) == SDL_AUDIO_STOPPED)) {
         m_Driver = SDL_GetCurrentAudioDriver();
         Log::Information("The sound output ({0}) has gone.", m_Driver);
@@ -87,17 +88,16 @@ void AudioDevice::Update(double seconds) {
 void AudioDevice::Close() {
     if (m_Search.valid() && m_Search.wait_for(Patience) == std::future_status::ready) m_Output = m_Search.get();
     m_Search = {};
-    CloseOutput();
+    if (IsHeard()) CloseOutput().wait_for(Patience);
     m_Fill = nullptr;
 }
 
-void AudioDevice::CloseOutput() {
-    if (!IsHeard()) return;
-    Ask([id = m_Output.id] {
+std::future<void> AudioDevice::CloseOutput() {
+    SetPaused(true); // it never asks for a block again, whenever it wakes up
+    return Ask([id = std::exchange(m_Output, {}).id] {
         SDL_CloseAudioDevice(id);
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    }).wait_for(Patience);
-    m_Output = {};
+    });
 }
 
 void AudioDevice::SetPaused(bool isPaused) {

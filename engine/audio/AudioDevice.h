@@ -36,7 +36,7 @@ private:
         double latency = 0.0;
     };
     void Search();
-    void CloseOutput();
+    std::future<void> CloseOutput(); // whoever wants to can wait for it
 
     int m_SampleRate = 0, m_BlockFrames = 0;
     Fill m_Fill = nullptr;

@@ -317,16 +317,22 @@ TEST_F(MixerTest, ASoundServerThatNeverAnswersHoldsUpNobody) {
     close(server);
 }
 
-TEST_F(MixerTest, ASoundServerThatFreezesDoesntStopTheTime) {
+TEST_F(MixerTest, ASoundServerThatFreezesStopsNeitherTheTimeNorAFrame) {
     const TemporaryFolder folder;
+    const std::string heard = folder / "heard";
     setenv("SDL_AUDIODRIVER", "disk", 1);
-    setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
+    setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
     setenv("SDL_DISKAUDIODELAY", "60000", 1); // milliseconds after each block
     Mixer::OpenDevice();
-    EXPECT_GT(Mixer::GetLatency(), 0.0) << "nothing is heard";
+    while (Files::Read(heard).value_or("").empty())
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
     SoundPlayer player;
     player.SetClip(MakeClip(Rate / 5, Steady));
     player.Play();
-    Run(4.0);
+    Run(2.5);
+    EXPECT_GT(Mixer::GetLatency(), 0.0) << "it may only sleep";
+    const auto begin = std::chrono::steady_clock::now();
+    Run(1.5);
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::milliseconds(1900)) << "closing it takes 2 s";
     EXPECT_FALSE(player.IsPlaying());
 }
