@@ -161,6 +161,8 @@ Application::Application(const CommandLine& options, const Game& game) : m_Optio
     std::signal(SIGTERM, end);
     std::signal(SIGINT, end);
     if (std::signal(SIGHUP, end) == SIG_IGN) std::signal(SIGHUP, SIG_IGN); // by nohup: it outlives its terminal
+    // Whoever reads the log, or a server, may go at any time. Programs that the game starts don't inherit a handler.
+    std::signal(SIGPIPE, [](int) {});
     Log::SetQuiet(options.Has("quiet"));
     m_Step = ReadSeconds(options.Get("step"));
     m_End = ReadSeconds(options.Get("seconds"));

@@ -50,6 +50,12 @@ TEST_F(StartRun, ASecondCopyOnTheSameFolderSaysSoAndEnds) {
     EXPECT_TRUE(WaitUntil([&] { return !Files::FolderLock(data).IsTakenByAnother(); })) << "a crash leaves no lock";
 }
 
+TEST_F(StartRun, WhoeverReadsItsLogMayStop) {
+    const std::string picture = m_Folder / "end.png";
+    Start(m_Folder / "data", "--screenshot " + picture + " 2>&1 | true");
+    EXPECT_TRUE(Files::Exists(picture)) << "the next line ended the game";
+}
+
 TEST_F(StartRun, ABrokenTextFileIsNamedAndTheGameStarts) {
     for (const char* language : {"DE", "EN"}) // the player's, and the last one to fall back on
         Files::Write(m_Folder / "start/XML/LocalizedStrings/" + language + "/Shell.xml", "<A><LocalizedString>");
