@@ -27,20 +27,6 @@ std::string BackupOf(const std::string& path) {
     return path.substr(0, path.find_last_of('.')) + SaveManager::SIGNED_SAVE_FILE_BACKUP_EXTENSION;
 }
 
-std::unique_ptr<SignedSaveFile> Read(const std::string& path, const std::string& from) {
-    auto file = std::make_unique<SignedSaveFile>(path, std::vector<std::string>{Engine::Machine::GetUniqueId()});
-    try {
-        file->LoadFrom(from);
-        return file;
-    } catch (const InvalidSignatureException& error) {
-        SaveManagerTelemetry::SendException(SaveManager::SIGNED_SAVE_FILE_DEBUG_TAG, error);
-    } catch (const std::exception& error) {
-        SaveManagerTelemetry::SendException(SaveManager::SIGNED_SAVE_FILE_DEBUG_TAG,
-                                            eEventType::SAVE_FILE_READ_EXCEPTION, error);
-    }
-    return nullptr;
-}
-
 // A file that couldn't be read is never written over. True when the place is free.
 bool SetAside(const std::string& path) {
     return !Files::Exists(path) || Files::Move(path, path + DamagedExtension);
@@ -50,7 +36,7 @@ bool SetAside(const std::string& path) {
 bool SetAsideIfBothAreLost(const std::string& path) {
     const std::string backup = BackupOf(path);
     if (!Files::Exists(backup)) return false;
-    if (const auto content = Read(path, backup); content && content->IsTrusted()) return false;
+    if (const auto content = SaveManager::LoadSignedSaveFile(backup); content && content->IsTrusted()) return false;
     Engine::Log::Error("Neither \"{0}\" nor its backup can be read. They are kept as \"{1}\".", path, DamagedExtension);
     return SetAside(path) && SetAside(backup);
 }
@@ -79,13 +65,22 @@ std::unique_ptr<SignedSaveFile> SaveManager::LoadFile() {
 }
 
 std::unique_ptr<SignedSaveFile> SaveManager::LoadSignedSaveFile(const std::string& path) {
-    return Read(path, path);
+    auto file = std::make_unique<SignedSaveFile>(path, std::vector<std::string>{Engine::Machine::GetUniqueId()});
+    try {
+        file->Load();
+        return file;
+    } catch (const InvalidSignatureException& error) {
+        SaveManagerTelemetry::SendException(SIGNED_SAVE_FILE_DEBUG_TAG, error);
+    } catch (const std::exception& error) {
+        SaveManagerTelemetry::SendException(SIGNED_SAVE_FILE_DEBUG_TAG, eEventType::SAVE_FILE_READ_EXCEPTION, error);
+    }
+    return nullptr;
 }
 
 bool SaveManager::RestoreBackup(const std::string& path) {
     const std::string backup = BackupOf(path);
     if (path.empty() || !Files::Exists(backup)) return false;
-    const auto content = Read(path, backup);
+    const auto content = LoadSignedSaveFile(backup);
     return content && content->IsTrusted() && SetAside(path) && Files::Copy(backup, path);
 }
 

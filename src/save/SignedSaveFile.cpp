@@ -71,13 +71,9 @@ SignedSaveFile::SignedSaveFile(std::string path, std::vector<std::string> salts)
 }
 
 void SignedSaveFile::Load() {
-    LoadFrom(m_FilePath);
-}
-
-void SignedSaveFile::LoadFrom(const std::string& path) {
-    if (!Files::Exists(path)) return;
-    const std::string failure = Text::Format("Failed to read content from file (\"{0}\")", path);
-    const auto text = Files::Read(path);
+    if (!Files::Exists(m_FilePath)) return;
+    const std::string failure = Text::Format("Failed to read content from file (\"{0}\")", m_FilePath);
+    const auto text = Files::Read(m_FilePath);
     if (!text) throw SaveFileError(failure);
     JsonValue decoded;
     try {

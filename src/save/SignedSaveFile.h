@@ -35,8 +35,6 @@ public:
 
     // A missing or empty file changes nothing. Throws SaveFileError or InvalidSignatureException.
     void Load() override;
-    // The same from another file, such as the backup.
-    void LoadFrom(const std::string& path);
     float Load(std::string_view key, float otherwise) const override;
     int Load(std::string_view key, int otherwise) const override;
     std::string Load(std::string_view key, std::string_view otherwise) const override;

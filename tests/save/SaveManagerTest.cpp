@@ -149,9 +149,9 @@ TEST(SaveManager, TheBackupIsNeverOlderThanTheFile) {
 
 // Every state in which the three files can be found, and what the player gets back.
 TEST(SaveManager, FindsTheBestOfMainFileBackupAndOlderFile) {
-    enum State { Missing, Damaged, Tampered, Good };
+    enum State { Missing, Damaged, Tampered, Good, FirstVersion };
     for (const State mainState : {Missing, Damaged, Tampered, Good}) {
-        for (const State backupState : {Missing, Damaged, Tampered, Good}) {
+        for (const State backupState : {Missing, Damaged, Tampered, Good, FirstVersion}) {
             for (const State legacyState : {Missing, Damaged, Good}) {
                 SCOPED_TRACE(testing::Message()
                              << "main " << mainState << ", backup " << backupState << ", older file " << legacyState);
@@ -163,6 +163,7 @@ TEST(SaveManager, FindsTheBestOfMainFileBackupAndOlderFile) {
                     std::string content = file.Sign();
                     if (state == Damaged) content.resize(content.size() / 2);
                     if (state == Tampered) content = Text::Replaced(content, "\"Stars\":", "\"Stars\":9");
+                    if (state == FirstVersion) content = Text::Replaced(content, "\"Version\":2", "\"Version\":1");
                     Files::Write(path, content);
                     return content;
                 };
@@ -174,7 +175,7 @@ TEST(SaveManager, FindsTheBestOfMainFileBackupAndOlderFile) {
                     Files::Write(legacyPath, legacyState == Good ? "{\"Stars\":1}" : "{\"Stars\":1");
 
                 const bool isUsable = backupState != Missing || mainState != Tampered;
-                const int signedStars = mainState == Good ? 3 : backupState == Good ? 2 : 0;
+                const int signedStars = mainState == Good ? 3 : backupState >= Good ? 2 : 0;
                 {
                     GameRun run;
                     const int expected = isUsable && legacyState == Good ? 1 : isUsable ? signedStars : 0;
