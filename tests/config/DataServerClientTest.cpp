@@ -69,6 +69,9 @@ TEST(DataServerClient, FollowsTheServerAndKeepsTheLastGoodAnswer) {
         service.Control("configurations=none");
         service.SetConfiguration("Configurations", "{\"ManualBlenderDuration\":23}");
         EXPECT_EQ(run.AskForDuration(), 23.0f) << "no fault lasts";
+        service.SetConfiguration("location", "{\"country_iso_code\":\"FR\"}"); // the player has travelled
+        EXPECT_EQ(run.AskForDuration(), 23.0f);
+        EXPECT_EQ(DataServerClient::ClientCountryCode(), "FR");
     }
     service.Stop();
     ConnectedRun run(service);

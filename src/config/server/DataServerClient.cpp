@@ -219,6 +219,7 @@ std::string DataServerClient::GetFilePathForKey(std::string_view key, std::strin
     std::string path(defaultPath);
     if (const std::string cached = ReadCachedAnswer(key); !cached.empty()) {
         request->SetHash(*ReadRevision(cached));
+        request->SetKnownData(cached);
         path = Cache().GetFilePath(key);
     }
     QueueRequest(std::move(request));
@@ -400,6 +401,9 @@ void DataServerClient::TakeAnswer(DataServerRequest& request, const JsonValue* a
     const auto* text = answer ? answer->Get<std::string>() : nullptr;
     const auto* refusal = answer ? answer->Get<Table>() : nullptr;
     if (text && *text == std::string(JSONFile::HASH_KEY) + ":" + HASH_SAME_KEY) {
+        // On a journey the cache has changed to the folder of another region since the question.
+        const std::string& known = request.KnownData();
+        if (!known.empty() && Cache().Read(request.Key()) != known) Cache().Write(request.Key(), known);
         request.SetData(ReadCachedAnswer(request.Key()));
         request.SetError(eRequestError::OK, "");
     } else if (text && !VerifyData(*text)) {

@@ -31,6 +31,9 @@ public:
     // The revision that is known here already; the server then need not send it again.
     const std::string& Hash() const { return m_Hash; }
     void SetHash(std::string hash) { m_Hash = std::move(hash); }
+    // The signed text of that revision.
+    const std::string& KnownData() const { return m_KnownData; }
+    void SetKnownData(std::string data) { m_KnownData = std::move(data); }
     // The signed answer as it came.
     const std::string& Data() const { return m_Data; }
     void SetData(std::string data) { m_Data = std::move(data); }
@@ -57,6 +60,7 @@ private:
     std::vector<DataServerRequestCallback> m_Callbacks;
     std::string m_Key;
     std::string m_Hash;
+    std::string m_KnownData;
     std::string m_Data;
     std::string m_ErrorMessage;
     eRequestError m_ErrorType = eRequestError::OK;
