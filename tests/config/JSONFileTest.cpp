@@ -11,6 +11,7 @@ TEST(JSONFile, ReplacesCharacterReferencesWithoutTouchingTheText) {
     } cases[] = {
         {"&#65;&#x41;&#x1F370;", "AA\xF0\x9F\x8D\xB0"},
         {"say &#34;hi&#x22; &#92;", "say \"hi\" \\"},
+        {"\\\"&#34;", "\"\""},
         {"line&#10;end", "line\nend"},
         {"&#; &#x; &#12 &amp; &#1114112; &#55296;", "&#; &#x; &#12 &amp; &#1114112; &#55296;"},
     };
@@ -20,6 +21,9 @@ TEST(JSONFile, ReplacesCharacterReferencesWithoutTouchingTheText) {
         EXPECT_EQ(json.GetStringValue("text", "none"), row.decoded) << row.text;
         EXPECT_EQ(json.GetIntValue("after", 0), 1) << row.text;
     }
+    JSONFile json;
+    json.ParseFromString("{&#34;between texts&#34;:&#10;&#x37;}");
+    EXPECT_EQ(json.GetIntValue("between texts", 0), 7);
 }
 
 TEST(JSONFile, ReadsMembersWithAFallbackOnlyForMissingOnes) {

@@ -38,6 +38,17 @@ void AppendAsJson(std::string& json, char32_t character) {
     json += {digits[character >> 4], digits[character & 15]};
 }
 
+// Whether a text is open behind this piece of JSON, if one was before it.
+bool EndsInText(std::string_view json, bool isInText) {
+    for (size_t i = 0; i < json.size(); ++i) {
+        if (json[i] == '\\')
+            ++i; // whatever follows belongs to it
+        else if (json[i] == '"')
+            isInText = !isInText;
+    }
+    return isInText;
+}
+
 // "name[2]" is element 2 of the list under "name".
 struct IndexedKey {
     std::string_view name;
@@ -217,9 +228,11 @@ std::string JSONFile::JSONDataFromSwrve(std::string_view version) const {
 std::string JSONFile::DecodeHtmlChars(std::string_view text, bool hexadecimal) {
     const std::string_view opening = hexadecimal ? "&#x" : "&#";
     std::string decoded;
+    bool isInText = false;
     while (true) {
         const size_t at = text.find(opening);
         decoded += text.substr(0, at);
+        isInText = EndsInText(text.substr(0, at), isInText);
         if (at == std::string_view::npos) return decoded;
         text.remove_prefix(at);
         const char* digits = text.data() + opening.size();
@@ -228,7 +241,7 @@ std::string JSONFile::DecodeHtmlChars(std::string_view text, bool hexadecimal) {
         const auto [end, error] = std::from_chars(digits, textEnd, character, hexadecimal ? 16 : 10);
         const bool isCharacter = character <= 0x10FFFF && (character < 0xD800 || character > 0xDFFF);
         if (error == std::errc() && end != textEnd && *end == ';' && isCharacter) {
-            AppendAsJson(decoded, character);
+            isInText ? AppendAsJson(decoded, character) : Text::AppendCodePoint(decoded, character);
             text.remove_prefix(size_t(end + 1 - text.data()));
         } else {
             decoded += opening;

@@ -49,7 +49,7 @@ public:
     std::string JSONDataFromSwrve(std::string_view version) const;
     bool UpdateFromSwrve(std::string_view version) const { return false; }
 
-    // Replaces &#65; (or &#x41;) by the character, written so that it can't end or change the text it stands in.
+    // Replaces &#65; (or &#x41;) by the character. Within a text of the JSON it can't end or change that text.
     static std::string DecodeHtmlChars(std::string_view text, bool hexadecimal);
     static std::string DecodeChars(std::string_view text);
 
