@@ -143,7 +143,7 @@ private:
         CURL* handle = curl_easy_init();
         const auto set = [handle](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
         set(CURLOPT_URL, transfer->address.c_str());
-        set(CURLOPT_PROTOCOLS_STR, "http,https");
+        set(CURLOPT_PROTOCOLS_STR, transfer->certificateCheck ? "https" : "http,https");
         set(CURLOPT_REDIR_PROTOCOLS_STR, Text::Lower(transfer->address).starts_with("https:") ? "https" : "http,https");
         set(CURLOPT_FOLLOWLOCATION, 1L);
         set(CURLOPT_MAXREDIRS, 32L);

@@ -33,8 +33,8 @@ public:
     void SaveTo(std::string file);
     // Certificates to trust in place of the machine's own, as a PEM file.
     void SetTrustedCertificates(std::string file);
-    // Decides alone whether this server is the right one, by its certificate as DER. Runs on another thread:
-    // give it copies of all that it needs.
+    // Decides alone whether this server is the right one, by its certificate as DER; one without any is refused.
+    // Runs on another thread: give it copies of all that it needs.
     void SetCertificateCheck(std::function<bool(const std::string& certificate)> check);
 
     // Whether anybody answers there at all. For threads that can wait so many seconds, or until they are to stop.

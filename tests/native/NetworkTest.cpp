@@ -65,7 +65,7 @@ TEST(NetworkTest, ObjectsComeAndGoWithTheInternet) {
 // Whoever can answer for an internal host must not be able to unlock what only the maker's own devices may do.
 TEST(NetworkTest, OnlyAHostWithThePinnedKeyMakesADeviceInternal) {
     TemporaryFolder folder;
-    const LoopbackService service(folder / "service", {"--tls"});
+    const LoopbackService service(folder / "service", {"--tls"}), plain(folder / "plain");
     const std::string key = ReadKey(folder / "service/certificate.pem");
     ASSERT_GT(key.size(), 200u);
     std::string otherKey = key;
@@ -73,12 +73,13 @@ TEST(NetworkTest, OnlyAHostWithThePinnedKeyMakesADeviceInternal) {
     const struct {
         const char* what;
         const char* network;
-        std::string key;
+        std::string key, host;
         bool isInternal;
-    } cases[] = {{"another key", "Local", otherKey, false},
-                 {"no key", "Local", "", false},
-                 {"mobile data", "Mobile", key, false},
-                 {"the pinned key", "Local", key, true}};
+    } cases[] = {{"another key", "Local", otherKey, service.Address(), false},
+                 {"no key", "Local", "", service.Address(), false},
+                 {"no certificate", "Local", key, plain.Address(), false},
+                 {"mobile data", "Mobile", key, service.Address(), false},
+                 {"the pinned key", "Local", key, service.Address(), true}};
     GameRun run;
     UseContent(folder);
     for (const char* network : {"Local", "Mobile"})
@@ -88,7 +89,7 @@ TEST(NetworkTest, OnlyAHostWithThePinnedKeyMakesADeviceInternal) {
         ASSERT_TRUE(Engine::SystemInfo::UseDevice(one.network, ""));
         const auto configuration = DynamicConfiguration::Create<NetworkConfiguration>();
         configuration->LoadFromJsonString(Engine::Text::Format(
-            R"({"PublicKey": "{0}", "HostUrls": ["https://127.0.0.1:1/", "{1}"]})", one.key, service.Address()));
+            R"({"PublicKey": "{0}", "HostUrls": ["https://127.0.0.1:1/", "{1}"]})", one.key, one.host));
         NetworkFileRequest request(configuration);
         Listener listener;
         request.RequestComplete.Add(&listener, &Listener::Hear);
