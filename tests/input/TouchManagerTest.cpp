@@ -364,6 +364,12 @@ TEST_F(TouchManagerTest, ABlockerHidesWhatLiesBehind) {
     Step();
     Tap({0, 0});
     EXPECT_EQ(Seen(), "");
+    Handler(MakeToy("button", {0, 0, 0}, Priority::Interface1)).SetHandleMultipleTouch(false);
+    Press({-150, 0}, 1);
+    Tap({0, 0}, 2);
+    EXPECT_EQ(Seen(), "button.down button.up") << "a thumb on it is idle";
+    Lift(1);
+    DestroyNow(Scenes::FindObject("button"));
     blocker.SetActive(false);
     Tap({0, 0});
     EXPECT_EQ(Seen(), "a.down a.up");

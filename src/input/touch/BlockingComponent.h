@@ -7,6 +7,7 @@ class BlockingComponent final : public BaseTouchComponent {
 public:
     explicit BlockingComponent(const Engine::Component& owner) : BaseTouchComponent(owner) {
         GetTouchHandler().SetSwallowsTouches(true);
+        GetTouchHandler().SetOnlyBlocks(true);
         GetTouchHandler().SetHandleMultipleTouch(true);
     }
 

@@ -42,6 +42,9 @@ public:
     // A finger that it claims is offered to nobody behind it.
     bool SwallowsTouches() const { return m_swallowsTouches; }
     void SetSwallowsTouches(bool swallowsTouches) { m_swallowsTouches = swallowsTouches; }
+    // Takes fingers only from those behind it. They count as idle.
+    void SetOnlyBlocks(bool onlyBlocks) { m_OnlyBlocks = onlyBlocks; }
+    bool OnlyBlocks() const { return m_OnlyBlocks; }
     void SetEnabled(bool isEnabled) { m_IsEnabled = isEnabled; }
     // Takes a finger also while it holds another, or somebody else keeps one for himself. A thumb that merely rests
     // is never in the way.
@@ -78,6 +81,7 @@ private:
     std::vector<TouchEvent> m_ClaimedTouches;
     Priority m_Priority = DEFAULT_PRIORITY;
     bool m_swallowsTouches = false;
+    bool m_OnlyBlocks = false;
     bool m_IsEnabled = true;
     bool m_HandleMultipleTouch = false;
     bool m_TakesPassingTouches = false;

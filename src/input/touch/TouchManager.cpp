@@ -293,7 +293,8 @@ void TouchManager::Deliver(const TouchEvent& evt) {
 bool TouchManager::IsHeld(int fingerId) const {
     return std::ranges::any_of(m_ActiveTouchHandlers, [&](const auto& handler) {
         const Engine::SceneObject* owner = handler ? handler->GetOwner() : nullptr;
-        return owner && owner->IsActive() && handler->SwallowsTouches() && handler->HasClaimed(fingerId);
+        return owner && owner->IsActive() && handler->SwallowsTouches() && !handler->OnlyBlocks() &&
+               handler->HasClaimed(fingerId);
     });
 }
 

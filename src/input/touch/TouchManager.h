@@ -44,7 +44,8 @@ public:
     bool HasCamera(const Engine::Camera& camera) const;
     void RemoveCamera(const Engine::Camera& camera);
 
-    // Whether somebody has claimed the finger and keeps it for himself. Who has been switched off since doesn't.
+    // Whether somebody has claimed the finger and keeps it for himself. What only blocks doesn't, nor who has been
+    // switched off since.
     bool IsHeld(int fingerId) const;
     // Whether the player does anything with his fingers. One that merely rests somewhere, as a thumb does that holds
     // the tablet, is idle.
