@@ -148,14 +148,17 @@ TEST_F(CuttingTest, TheMarkVanishesBehindTheKnife) {
     EXPECT_NEAR(GetTopOf("Mark2"), 130.0f, 0.1f);
 }
 
-TEST_F(CuttingTest, TheHintComesBackAfterAMereTap) {
+TEST_F(CuttingTest, TheHintComesBackAfterAMereTapAndWhileAThumbRests) {
     BeginApple("Knife");
     EXPECT_TRUE(IsHintShown());
-    Tap({0, 100});
-    StepSeconds(0.8f);
-    EXPECT_FALSE(IsHintShown());
-    StepSeconds(0.4f);
-    EXPECT_TRUE(IsHintShown());
+    for (const bool isTap : {true, false}) {
+        Press({0, 100});
+        if (isTap) Lift();
+        StepSeconds(0.8f);
+        EXPECT_FALSE(IsHintShown());
+        StepSeconds(0.4f);
+        EXPECT_TRUE(IsHintShown());
+    }
 }
 
 TEST_F(CuttingTest, ACutThatLiesAcrossVanishesFromLeftToRight) {

@@ -115,21 +115,11 @@ void SliceSection::OnNotify(ISubject& subject, const Value& args) {
     SubjectObserver::OnNotify(subject, args);
     const auto* event = args.Get<CuttingTool::eCuttingEvents>();
     if (!event || !m_CuttingTool) return;
-    switch (*event) {
-    case CuttingTool::eCuttingEvents::ToolTouchBegan:
-        StopHint();
-        break;
-    case CuttingTool::eCuttingEvents::ToolMoved:
-        OnToolMoved();
-        break;
-    case CuttingTool::eCuttingEvents::TargetReached:
-        OnSliceSectionFinished();
-        break;
-    case CuttingTool::eCuttingEvents::ToolTouchEnded: // a knife that was only tapped never says that it has stopped
-    case CuttingTool::eCuttingEvents::CuttingStopped:
-        RestartHint();
-        break;
-    }
+    if (*event == CuttingTool::eCuttingEvents::TargetReached) return OnSliceSectionFinished();
+    if (*event == CuttingTool::eCuttingEvents::ToolMoved) OnToolMoved();
+    // Whatever else the knife tells, the hint waits anew: also for a finger that only rests on it.
+    StopHint();
+    RestartHint();
 }
 
 void SliceSection::UpdateClipping() {
