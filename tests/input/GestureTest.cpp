@@ -154,6 +154,11 @@ TEST_F(GestureTest, ACrankTurnsItsHandle) {
     Circle({100, 0}, 50, 0, 720, 10);
     EXPECT_EQ(m_Ear.Take(), "complete");
     EXPECT_EQ(turned.GetPosition().z, 3.0f);
+    crank.Reset();
+    Press({150, 0}, 1);
+    Press({100, 50}, 2);
+    Move({100, 50}, 1);
+    EXPECT_EQ(crank.CompletionRatio(), 0.0f) << "a new finger takes over";
 }
 
 TEST_F(GestureTest, ADraggedObjectKeepsItsGrabAndItsAxis) {

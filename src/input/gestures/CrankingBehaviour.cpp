@@ -30,6 +30,7 @@ void CrankingBehaviour::RegisterTouchComponent() {
     m_TouchableComponent = std::make_unique<TouchableComponent>(*this, true);
     m_TouchableComponent->RegisterTouchComponent(TouchHandler::Priority::Medium);
     m_TouchableComponent->GetTouchHandler().SetHandleMultipleTouch(m_UseMultiTouches);
+    m_TouchableComponent->GetTouchHandler().SetCancelPreviousTouches(true); // one turns it: the newest
 }
 
 // The anchor may move, but the handle keeps its depth. Without an anchor the centre stays where it is.
