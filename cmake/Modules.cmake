@@ -244,6 +244,14 @@ function(add_script_tests)
     add_test(NAME "play: a dish by its hints alone" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
         COMMAND tools/steps/follow.sh $<TARGET_FILE:tavrin> ${CMAKE_BINARY_DIR}/players/follower turn 0 --interrupt 10)
     set_tests_properties("play: a dish by its hints alone" PROPERTIES TIMEOUT 1800 ENVIRONMENT "${PLAYED_ENVIRONMENT}")
+    # Two hands in each dish, and then its hints alone. A seed that once found a dead end is better than any other.
+    foreach(game BerryDoughnuts=3 GrilledFruitKabobs=4 RainbowSlush=1 StuffedFrenchToast=1 SweetFruitPie=58)
+        string(REPLACE "=" ";" game ${game})
+        list(GET game 0 dish)
+        list(GET game 1 seed)
+        add_played_test("${dish} with two hands"
+            "--step 1/30 --undrawn --size 512x384 --recipe ${dish} --follow --two-hands 10 --seed ${seed}")
+    endforeach()
     # Small children, long enough to come to a standstill. A seed that once failed joins them.
     foreach(seed 1 2 3 4 505)
         add_played_test("toddler ${seed}" "--step 1/30 --undrawn --size 512x384 --scene MainMenu --toddler 180 --seed ${seed}")

@@ -13,6 +13,7 @@ int main(int count, char** arguments) {
         {"recipe", "NAME", "starts this recipe as its booth would"},
         {"follow", nullptr, "cooks it by doing what the hints' hand does"},
         {"interrupt", "SECONDS", "with the pause, a second finger or another program in between, so often on average"},
+        {"two-hands", "SECONDS", "and lets two hands play as they please before, so long in each step"},
         {"until-step", "N", "ends the script when this step plays; a window or a toddler goes on"}};
     game.registerClasses = RegisterGame;
     game.beforeFirstScene = RunHooksBeforeFirstScene;

@@ -19,12 +19,14 @@
 #include "gameui/buttons/UIButton.h"
 #include "gameui/hints/TiltHint.h"
 #include "graphics/sprites/ZuvekSprite.h"
+#include "recipes/run/Recipe.h"
+#include "recipes/run/RecipeManager.h"
 
 using namespace Engine;
 
 namespace {
 
-constexpr const char* PauseView = "PAUSE_POPUP";
+constexpr const char *PauseView = "PAUSE_POPUP", *MessageView = "MESSAGE_BOX";
 constexpr int64_t FirstFinger = 2000, SecondFinger = 2001;
 constexpr double LongestStandstill = 150.0; // seconds, without any pause
 constexpr int MostRounds = 6;               // of a hand that pumps
@@ -60,6 +62,11 @@ const ZuvekSprite* FindHand(const ZuvekSprite* present) {
     return found;
 }
 
+// Over the dish, and without a hint.
+bool IsPopupOpen() {
+    return Probes::Has("view", PauseView) || Probes::Has("view", MessageView);
+}
+
 bool IsTiltShown() {
     const auto hints = Scenes::FindAll<TiltHint>();
     return std::ranges::any_of(hints, [](const TiltHint* hint) { return hint->IsHintShown(); });
@@ -67,20 +74,38 @@ bool IsTiltShown() {
 
 } // namespace
 
-Follower::Follower(const Guide& guide, float betweenInterruptions)
-    : m_Guide(guide), m_BetweenInterruptions(betweenInterruptions), m_SecondFinger(SecondFinger) {}
+Follower::Follower(const Guide& guide, float betweenInterruptions, float secondsOfTwoHands)
+    : m_Guide(guide), m_BetweenInterruptions(betweenInterruptions), m_SecondFinger(SecondFinger),
+      m_SecondsOfTwoHands(secondsOfTwoHands), m_TwoHands(guide) {}
 
 void Follower::BeginFrame() {
     if (Log::CountErrors() > 0) return Fail("The follower met an error");
     if (const std::string fault = m_Guide.GetFault(); !fault.empty()) return Fail(fault);
     WatchProgress();
-    if (m_BetweenInterruptions > 0.0f) Interrupt();
-    if (!m_Guide.IsTakingTouches() || PauseManager::Instance().IsPaused()) // there a hand stands still
-        LetGo();
+    m_SecondFinger.Move();
+    if (std::exchange(m_IsAway, false)) Toddler::SetAway(false);
+    const bool isTurnOfTwoHands = IsTurnOfTwoHands();
+    if (IsPopupOpen())
+        LeavePopup();
+    else if (const float seconds = isTurnOfTwoHands ? 8.0f : m_BetweenInterruptions; seconds > 0.0f)
+        Interrupt(seconds);
+    const bool canTouch = m_Guide.IsTakingTouches() && !PauseManager::Instance().IsPaused(); // else a hand stands still
+    if (!canTouch || isTurnOfTwoHands) LetGo();
+    if (!canTouch || !isTurnOfTwoHands) m_TwoHands.LetGo();
+    if (!canTouch) return;
+    if (isTurnOfTwoHands)
+        m_TwoHands.Play();
     else if (m_IsCopying)
         Copy();
     else
         Watch();
+}
+
+// Wherever it comes for the first time.
+bool Follower::IsTurnOfTwoHands() {
+    if (m_SecondsOfTwoHands == 0.0f || IsPopupOpen()) return false;
+    if (m_KnownPlaces.insert(m_Guide.GetProgress()).second) m_TwoHandsUntil = Time::Real() + m_SecondsOfTwoHands;
+    return Time::Real() < m_TwoHandsUntil;
 }
 
 void Follower::Watch() {
@@ -135,13 +160,10 @@ void Follower::LetGo() {
 
 // --- What comes in between
 
-void Follower::Interrupt() {
-    m_SecondFinger.Move();
-    if (std::exchange(m_IsAway, false)) Toddler::SetAway(false);
-    if (Probes::Has("view", PauseView)) return LeavePause();
+void Follower::Interrupt(float onAverage) {
     // Then it must find the way by itself.
     const bool isLate = Time::Real() - m_LastProgress > LongestStandstill / 2;
-    if (isLate || m_SecondFinger.IsBusy() || !Toddler::HappensEvery(m_BetweenInterruptions)) return;
+    if (isLate || m_SecondFinger.IsBusy() || !Toddler::HappensEvery(onAverage)) return;
     const Vector2 anywhere{Random::Range(0.0f, float(Screen::GetWidth())),
                            Random::Range(0.0f, float(Screen::GetHeight()))};
     switch (Random::Range(0, 5)) {
@@ -159,7 +181,7 @@ void Follower::Interrupt() {
     }
 }
 
-void Follower::LeavePause() {
+void Follower::LeavePopup() {
     if (m_SecondFinger.IsBusy() || !Toddler::HappensEvery(2.0f)) return;
     const int way = Random::Range(0, 3);
     if (way == 0) return Toddler::PressBack();
@@ -177,15 +199,19 @@ void Follower::Tap(const char* button) {
 
 void Follower::WatchProgress() {
     if (const std::string order = Probes::Read("order"); !order.empty()) m_Order = order;
-    if (Probes::Has("view", PauseView)) m_LastProgress += Time::UnscaledDelta();
+    if (IsPopupOpen()) m_LastProgress += Time::UnscaledDelta();
     if (std::string step = Probes::Read("step"); !step.empty() && step != m_Step) {
+        const Recipe* recipe = RecipeManager::Instance().CurrentRecipe();
+        m_IsLastStep = recipe && Text::ToInt(step) == recipe->NbRecipeSteps();
         m_Step = std::move(step);
         m_LastProgress = Time::Real();
     }
     const bool isBack = m_Guide.IsAtHome() && !m_Step.empty();
     if (Time::Real() - m_LastProgress > LongestStandstill)
         Fail("No hint leads on");
-    else if (isBack && m_Order.find('+') != std::string::npos)
+    else if (isBack && !m_IsLastStep)
+        Fail("The dish was left halfway");
+    else if (isBack && m_SecondsOfTwoHands == 0.0f && m_Order.find('+') != std::string::npos)
         Fail("The hints didn't win the order " + m_Order);
     else if (isBack)
         Application::Quit();

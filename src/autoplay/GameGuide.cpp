@@ -120,7 +120,8 @@ GameGuide::GameGuide(const CommandLine& options)
     if (options.Has("until-step") && (m_LastStep < 1 || !options.Has("script")))
         Application::Fail("'--until-step' needs a step's number, from 1, and a '--script' that plays up to it.");
     if (options.Has("toddler") || options.Has("follow") || options.Has("kept")) m_Rules.emplace();
-    if (options.Has("follow")) m_Follower.emplace(*this, Text::ToFloat(options.Get("interrupt")).value_or(0.0f));
+    const auto readSeconds = [&](const char* option) { return Text::ToFloat(options.Get(option)).value_or(0.0f); };
+    if (options.Has("follow")) m_Follower.emplace(*this, readSeconds("interrupt"), readSeconds("two-hands"));
     Probes::Register("views", this, ReadViews);
     Probes::Register("step", this, ReadStep);
     Probes::Register("held", this, ReadHeld);
