@@ -5,9 +5,12 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/Mixer.h"
 #include "engine/audio/SoundPlayer.h"
+#include "engine/audio/films/Film.h"
+#include "engine/audio/films/FilmScreen.h"
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/canvas/CanvasUpdates.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/graphics/device/Window.h"
 #include "engine/platform/Files.h"
 
 #include <chrono>
@@ -87,6 +90,26 @@ TEST_F(Benchmark, ThirtySounds) {
             Mixer::BeginFrame(1.0 / 60.0);
     });
     std::printf("30 sounds: %.3f ms a frame\n", frames / 600);
+}
+
+TEST_F(Benchmark, AFilm) {
+    Window window;
+    Window::Options options;
+    options.isHeadless = true;
+    ASSERT_TRUE(window.Open(options));
+    FilmScreen screen;
+    Film film("tests/data/film/Flashes.mp4", "");
+    int pictures = 0;
+    const double all = MillisecondsOf([&] {
+        for (; film.GetState() == Film::State::Playing; ++pictures) {
+            Mixer::BeginFrame(1.0 / 25.0);
+            film.Update();
+            screen.Show(film.GetPicture());
+            screen.Draw(FilmScale::FitBest);
+            window.Present();
+        }
+    });
+    std::printf("a film: %.1f ms to decode and draw a picture of 1024 x 768\n", all / pictures);
 }
 
 } // namespace
