@@ -85,9 +85,10 @@ void Follower::BeginFrame() {
     m_SecondFinger.Move();
     if (std::exchange(m_IsAway, false)) Toddler::SetAway(false);
     const bool isTurnOfTwoHands = IsTurnOfTwoHands();
+    const float seconds = isTurnOfTwoHands ? 8.0f : m_BetweenInterruptions; // two hands are interrupted in any case
     if (IsPopupOpen())
         LeavePopup();
-    else if (const float seconds = isTurnOfTwoHands ? 8.0f : m_BetweenInterruptions; seconds > 0.0f)
+    else if (seconds > 0.0f)
         Interrupt(seconds);
     const bool canTouch = m_Guide.IsTakingTouches() && !PauseManager::Instance().IsPaused(); // else a hand stands still
     if (!canTouch || isTurnOfTwoHands) LetGo();
