@@ -183,6 +183,8 @@ void Follower::Interrupt(float onAverage) {
 }
 
 void Follower::LeavePopup() {
+    // Then a script has opened it, and closes it, too.
+    if (m_BetweenInterruptions == 0.0f && m_SecondsOfTwoHands == 0.0f) return;
     if (m_SecondFinger.IsBusy() || !Toddler::HappensEvery(2.0f)) return;
     const int way = Random::Range(0, 3);
     if (way == 0) return Toddler::PressBack();
