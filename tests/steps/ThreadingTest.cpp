@@ -162,6 +162,31 @@ TEST_F(ThreadingTest, TwoHandsPullTwoFruitsOutOfTheTrayAtOnce) {
     EXPECT_TRUE(TakeProblems().empty());
 }
 
+TEST_F(ThreadingTest, AFruitFollowsOnlyTheFingerThatPullsItOut) {
+    const Vector2 kiwi = InTray("Kiwi"), place(FirstX + 30, Top);
+    Press(kiwi, 1); // a thumb that holds the tablet
+    StepSeconds(2.0f);
+    Carry(kiwi, place);
+    Press(place, 2);
+    Lift(2);
+    EXPECT_EQ(Read("TopStick"), "") << "it is still carried";
+    Move(place + Vector2(Width, 0));
+    Lift();
+    Rest();
+    EXPECT_EQ(Read("TopStick"), "Kiwi ");
+    Lift(1);
+    EXPECT_EQ(Read("TopStick"), "Kiwi ");
+    EXPECT_TRUE(TakeProblems().empty());
+}
+
+TEST_F(ThreadingTest, AStickForgetsAFruitThatIsGone) {
+    Thread({"Apple", "Kiwi"});
+    Destroy(&On("TopStick").front()->GetObject());
+    Rest();
+    EXPECT_EQ(Read("TopStick"), "Kiwi ");
+    EXPECT_TRUE(TakeProblems().empty());
+}
+
 TEST_F(ThreadingTest, PiecesThatStillSlideAtNextGoAlongAndKeepTheirPlacesThroughAFlip) {
     Thread({"Apple", "Banana", "Kiwi", "Mango", "Pear", "Apple", "Banana", "Kiwi", "Mango", "Pear"});
     Tap(PlaceOf("NextPlace"));

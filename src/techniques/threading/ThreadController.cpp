@@ -121,10 +121,8 @@ void ThreadController::OnNotify(ISubject& subject, const Value& args) {
 void ThreadController::OnPieceDragged(ThreadableObject& piece, ThreadingLace& closest) {
     piece.SetClosestThreadingLace(&closest);
     const bool isOver = closest.IsInSafeZone(PlaceOf(piece));
-    for (const auto& lace : m_ThreadingLaces) {
-        lace->RemoveThreadableObject(piece);
+    for (const auto& lace : m_ThreadingLaces)
         if (!isOver || lace != &closest) lace->RemoveShift();
-    }
     if (isOver) {
         piece.SetGameplayScale(ScaleOf(closest));
         closest.ShiftThreadableObjectsAtClosestOpening(piece);

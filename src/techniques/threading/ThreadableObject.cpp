@@ -42,6 +42,7 @@ void ThreadableObject::OnStarted() {
 }
 
 void ThreadableObject::OnDestroyed() {
+    LeaveLace();
     Subject::OnDestroyed();
     m_TouchComponent.reset();
 }
@@ -86,7 +87,12 @@ void ThreadableObject::OnVanished() {
     Destroy(&GetObject());
 }
 
+void ThreadableObject::LeaveLace() {
+    if (auto* lace = GetComponentInParents<ThreadingLace>(Inactive::Included)) lace->RemoveThreadableObject(*this);
+}
+
 void ThreadableObject::MoveToView() {
+    LeaveLace();
     View* view = FlowManager::IsInstanceNull() ? nullptr : FlowManager::Instance().CurrentView();
     GetObject().SetParent(view ? &view->GetObject() : nullptr, Keep::World);
 }
@@ -101,6 +107,7 @@ void ThreadableObject::CloneStateTo(ITrayPiece& copy) const {
 }
 
 void ThreadableObject::LeaveTray() {
+    m_FingerId.reset();
     MoveToView();
     RefreshSprites();
     for (Renderer* renderer : m_Sprites)
@@ -113,7 +120,7 @@ void ThreadableObject::LeaveTray() {
 // --- On the finger
 
 bool ThreadableObject::OnTouchBegan(const TouchEvent& evt) {
-    if (m_FingerId) return true; // the first finger keeps it
+    if (m_FingerId || m_CurrentState == DRAGGING) return true; // the first finger keeps it
     m_FingerId = evt.fingerId;
     m_InitialTouchPosition = GameCameras::ToWorld(evt.position).XY();
     if (m_IsTouchEnabled && !m_IsNewThreadableObject && m_OnTouchBeganSFX)

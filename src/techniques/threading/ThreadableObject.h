@@ -59,7 +59,7 @@ public:
     void CloneStateTo(ITrayPiece& copy) const override;
     Engine::Vector3 GetScaleFactorOnDragged() const override { return m_ScaleFactorOnDragged; }
     void SetTrayScale(Engine::Vector3 scale) override {}
-    // The tray's ends cut it off no longer.
+    // The tray's ends cut it off no longer, and the fingers on it have lost it: who takes it out moves it.
     void LeaveTray();
 
     // --- On the finger
@@ -67,8 +67,7 @@ public:
     bool OnTouchBegan(const TouchEvent& evt) override;
     void OnTouchMoved(const TouchEvent& evt) override;
     void OnTouchEnded(const TouchEvent& evt) override;
-    // What its own touches do, for a finger that came down on its cell but beside it.
-    bool IsTouched() const { return m_FingerId.has_value(); }
+    // What its own touches do, for the finger that pulls it out of the tray.
     void DragTo(Engine::Vector2 place);
     void Release();
     // It shrinks away, and is destroyed.
@@ -93,6 +92,7 @@ protected:
 private:
     void RefreshSprites();
     void ChangeState(eThreadableObjectState state);
+    void LeaveLace(); // whoever takes it away or destroys it
     void MoveToView();
     void OnVanished();
 

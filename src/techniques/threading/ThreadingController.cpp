@@ -114,13 +114,10 @@ void ThreadingController::OnItemTouchDrag(ItemContainer& container) {
     if (!m_ThreadController || m_ThreadController->ThreadingLaces().empty()) return;
     auto pull = std::ranges::find(m_Pulls, Ref(&container), &Pull::cell);
     if (pull == m_Pulls.end()) {
-        pull = m_Pulls.insert(pull, {&container, nullptr});
-        if (ThreadableObject* piece = FindPiece(container.GetItem())) {
-            TakeOver(*piece);
-            if (!piece->IsTouched()) pull->carriedPiece = piece;
-        }
+        pull = m_Pulls.insert(pull, {&container, FindPiece(container.GetItem())});
+        if (pull->piece) TakeOver(*pull->piece);
     }
-    if (pull->carriedPiece) pull->carriedPiece->DragTo(container.GetCurrentTouchedPosition().XY());
+    if (pull->piece) pull->piece->DragTo(container.GetCurrentTouchedPosition().XY());
 }
 
 void ThreadingController::OnItemTouchDrop(ItemContainer& container) {
@@ -137,7 +134,7 @@ void ThreadingController::OnUpdate() {
 void ThreadingController::EndPulls(const ItemContainer* cell) {
     const auto findPull = [&] { return std::ranges::find(m_Pulls, cell, [](auto& pull) { return pull.cell.Get(); }); };
     for (auto pull = findPull(); pull != m_Pulls.end(); pull = findPull()) {
-        const Ref<ThreadableObject> piece = pull->carriedPiece;
+        const Ref<ThreadableObject> piece = pull->piece;
         m_Pulls.erase(pull);
         if (piece) piece->Release();
     }

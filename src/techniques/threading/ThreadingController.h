@@ -53,7 +53,7 @@ private:
     // A finger that pulls something out of the tray.
     struct Pull {
         Engine::Ref<ItemContainer> cell;
-        Engine::Ref<ThreadableObject> carriedPiece; // if the finger came down beside the piece itself
+        Engine::Ref<ThreadableObject> piece;
     };
 
     void TakeOver(ThreadableObject& piece);

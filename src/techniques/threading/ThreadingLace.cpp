@@ -135,7 +135,6 @@ void ThreadingLace::AutoDeleteExcessThreadableObjects() {
         if (index < 0 ||
             (!layout.IsExceedingLeft(size_t(index), 0.0f) && !layout.IsExceedingRight(size_t(index), 0.0f)))
             continue;
-        RemoveThreadableObject(*piece);
         piece->Discard();
         NotifyObservers(News::DELETED);
     }
@@ -147,9 +146,7 @@ void ThreadingLace::RemoveThreadableObject(ThreadableObject& piece) {
 
 void ThreadingLace::RemoveLastThreadableObjectAdded() {
     const auto pieces = ThreadableObjectsList();
-    if (pieces.empty()) return;
-    RemoveThreadableObject(*pieces.back());
-    pieces.back()->Discard();
+    if (!pieces.empty()) pieces.back()->Discard();
 }
 
 void ThreadingLace::EnableAllThreadableObjects() {
