@@ -162,6 +162,27 @@ TEST_F(ThreadingTest, TwoHandsPullTwoFruitsOutOfTheTrayAtOnce) {
     EXPECT_TRUE(TakeProblems().empty());
 }
 
+TEST_F(ThreadingTest, WhatTwoHandsHoldOverTheSticksGetsInWhereEachLetsGo) {
+    const auto dropBoth = [&](Vector2 pear, Vector2 kiwi) {
+        Carry(InTray("Pear"), pear);
+        const Vector2 start = InTray("Kiwi");
+        Press(start, 1);
+        Move(start + Vector2(0, 70), 1);
+        Move(kiwi, 1);
+        Lift(1);
+        Lift();
+        Rest();
+    };
+    Thread({"Apple", "Banana", "Mango", "Mango", "Mango", "Apple", "Banana"});
+    Rest();
+    dropBoth({FirstX + 30, Top}, {FirstX + 30, Bottom});
+    EXPECT_EQ(Read("TopStick"), "Apple Pear Banana Mango Mango ");
+    EXPECT_EQ(Read("BottomStick"), "Apple Kiwi Banana ");
+    dropBoth({FirstX - 30, Top}, {FirstX + 2 * Width + 30, Top});
+    EXPECT_EQ(Read("TopStick"), "Pear Apple Pear Kiwi Banana ");
+    EXPECT_TRUE(TakeProblems().empty());
+}
+
 TEST_F(ThreadingTest, AFruitFollowsOnlyTheFingerThatPullsItOut) {
     const Vector2 kiwi = InTray("Kiwi"), place(FirstX + 30, Top);
     Press(kiwi, 1); // a thumb that holds the tablet

@@ -122,7 +122,7 @@ void ThreadController::OnPieceDragged(ThreadableObject& piece, ThreadingLace& cl
     piece.SetClosestThreadingLace(&closest);
     const bool isOver = closest.IsInSafeZone(PlaceOf(piece));
     for (const auto& lace : m_ThreadingLaces)
-        if (!isOver || lace != &closest) lace->RemoveShift();
+        if (lace->IsShiftedFor(piece) && (!isOver || lace != &closest)) lace->RemoveShift();
     if (isOver) {
         piece.SetGameplayScale(ScaleOf(closest));
         closest.ShiftThreadableObjectsAtClosestOpening(piece);
@@ -135,6 +135,10 @@ void ThreadController::OnPieceReleased(ThreadableObject& piece, ThreadingLace& c
     if (std::ranges::any_of(m_ThreadingLaces, holdsIt)) return; // it was only touched
     if (closest.IsInSafeZone(PlaceOf(piece))) {
         piece.SetGameplayScale(ScaleOf(closest));
+        if (!closest.IsShiftedFor(piece)) { // another hand has the gap, or has closed it
+            closest.RemoveShift();
+            closest.ShiftThreadableObjectsAtClosestOpening(piece);
+        }
         closest.InsertThreadableObject(piece);
         m_OnThreadableObjectAdded.Raise(piece);
         if (!WelcomeIfNew(piece)) m_OnThreadableObjectRemoved.Raise(piece);

@@ -216,7 +216,8 @@ void ThreadingLace::SlideOn(ThreadableObject& piece) {
 // --- The gap
 
 void ThreadingLace::ShiftThreadableObjectsAtClosestOpening(const ThreadableObject& dragged) {
-    if (m_ThreadableObjects.empty()) return;
+    if (m_ThreadableObjects.empty() || (m_HoveringThreadableObject && !IsShiftedFor(dragged))) return;
+    m_HoveringThreadableObject = &dragged;
     const Vector2 place = m_ThreadPath->Bezier().ClosestPointOnBezier(PlaceOf(dragged));
     ThreadableObject& touched = **std::ranges::min_element(
         m_ThreadableObjects, {}, [&](const auto& entry) { return Distance(PlaceOf(*entry), place); });
@@ -250,6 +251,7 @@ void ThreadingLace::InsertEmptyThreadableObject(ThreadableObject& neighbour, con
 }
 
 void ThreadingLace::DestroyEmptyThreadableObject() {
+    m_HoveringThreadableObject = nullptr;
     if (!m_EmptySpaceThreadableObject) return;
     std::erase(m_ThreadableObjects, m_EmptySpaceThreadableObject);
     Destroy(&std::exchange(m_EmptySpaceThreadableObject, nullptr)->GetObject());

@@ -50,10 +50,11 @@ public:
     virtual void EnableAllThreadableObjects();
     virtual void DisableAllThreadableObjects();
 
-    // --- The gap
+    // --- The gap, for the first piece that hovers
 
     virtual void ShiftThreadableObjectsAtClosestOpening(const ThreadableObject& dragged);
     virtual void RemoveShift();
+    bool IsShiftedFor(const ThreadableObject& dragged) const { return m_HoveringThreadableObject == &dragged; }
 
     // --- The whole row
 
@@ -99,6 +100,7 @@ private:
 
     std::vector<Engine::Ref<ThreadableObject>> m_ThreadableObjects; // gap and spacer among them
     Engine::Ref<ThreadableObject> m_EmptySpaceThreadableObject, m_CenteredSpacerThreadableObject;
+    Engine::Ref<const ThreadableObject> m_HoveringThreadableObject; // for which there is a gap
     float m_MaxThreadableObjectWidth = BIGGEST_THREADABLE_OBJECT_WIDTH;
     int m_LastEmptyThreadableObjectIndex = -1;
     mutable std::vector<float> m_Widths; // kept, so that dragging asks for no memory
