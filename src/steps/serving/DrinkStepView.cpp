@@ -108,8 +108,8 @@ void DrinkStepView::OnDrinkingElementReleased() {
     // The finger that has the glass filled again lies on the straw too.
     if (std::exchange(m_IsDrinking, false)) m_TimeLeftDrinking = m_TimeDrinking;
     StopDrinkingSound();
-    if (m_DrinkIsFinished || StepState() != eStepState::PLAYING) return;
-    if (m_DrinkHint) m_DrinkHint->StartAnimation();
+    if (StepState() != eStepState::PLAYING) return;
+    if (m_DrinkHint && !m_DrinkIsFinished) m_DrinkHint->StartAnimation();
     ResumePrompt();
 }
 
