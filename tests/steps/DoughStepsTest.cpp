@@ -62,14 +62,16 @@ TEST_F(DoughStepsTest, AStrokeThatEndsJustBeforeItsTargetIsOver) {
     StartRolling(*pin.GetComponent<RollingPin>());
     const Vector2 bottom = pin.GetPosition().XY();
     Press(bottom);
-    for (const float height : {50.0f, 120.0f, 60.0f, 8.0f}) // up, and back before the top was reached
-        Move(bottom + Vector2(0.0f, height));
-    Lift();
-    StepSeconds(0.5f);
-    Press(bottom);
-    for (const float height : {50.0f, 100.0f})
-        Move(bottom + Vector2(0.0f, height));
-    EXPECT_GT(pin.GetPosition().y, bottom.y + 90.0f);
+    for (const float pause : {0.5f, 0.0f}) {                    // the next finger may come while the pin still moves
+        for (const float height : {50.0f, 120.0f, 60.0f, 8.0f}) // up, and back before the top was reached
+            Move(bottom + Vector2(0.0f, height));
+        Lift();
+        StepSeconds(pause);
+        Press(bottom);
+        for (const float height : {50.0f, 100.0f})
+            Move(bottom + Vector2(0.0f, height));
+        EXPECT_GT(pin.GetPosition().y, bottom.y + 90.0f) << pause;
+    }
 }
 
 TEST_F(DoughStepsTest, AnItemOfTheWrongKindLeavesAWayOn) {

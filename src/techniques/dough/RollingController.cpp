@@ -59,9 +59,12 @@ void RollingController::SetRollingPin(RollingPin& pin) {
 
 void RollingController::OnNotify(ISubject& subject, const Value& args) {
     SubjectObserver::OnNotify(subject, args);
+    if (m_CurrentState == Completed) return;
+    if (m_IsAutoCompleting && args == Value(TouchableComponent::TouchableComponentState::TouchBegan))
+        EndAutoComplete(); // a quick hand's next stroke counts, too
     using enum DragLimitedBehaviour::eDragEvent;
     const auto* event = args.Get<DragLimitedBehaviour::eDragEvent>();
-    if (!event || m_CurrentState == Completed) return;
+    if (!event) return;
     if (*event == HitTarget || *event == TurnBack) SwapTarget(); // short strokes to and fro roll, too
     if (*event != TurnBack) SetState(*event == MoveTowardTarget ? Rolling : Stopped);
     ResetHints();
@@ -97,7 +100,10 @@ void RollingController::AutoComplete() {
     const float left = Distance(pin.GetPosition(), GetTarget()), step = AutoCompleteSpeed * Time::Delta();
     pin.SetPosition(step < left ? Lerp(pin.GetPosition(), GetTarget(), step / left) : GetTarget());
     Roll();
-    if (step < left || m_CurrentState == Completed) return;
+    if (step >= left && m_CurrentState != Completed) EndAutoComplete();
+}
+
+void RollingController::EndAutoComplete() {
     m_IsAutoCompleting = false;
     SwapTarget();
     m_Tool->GetDrag().SetDraggable(true);

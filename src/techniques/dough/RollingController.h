@@ -40,6 +40,7 @@ private:
     float Expand(Engine::Transform& half, Engine::Transform* lump, float distance);
     void OnRollingStopped();
     void AutoComplete();
+    void EndAutoComplete();
     Engine::Vector3 GetTarget() const;
     void SwapTarget();
     void ResetHints();
