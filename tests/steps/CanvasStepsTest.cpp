@@ -144,10 +144,11 @@ TEST_F(CanvasStepsTest, ThePictureShowsEachIcingWhereItWasPainted) {
 TEST_F(CanvasStepsTest, WhatMissesTheFoodCountsForNothing) {
     OpenWindow();
     Cook(Icing + Sprinkles);
-    const Vector2 food(0, 100), beside(300, 0);
+    const Vector2 food(0, 100), beside(300, 0), onCanvas(-200, 160);
     for (const char* kind : {"ChocolateIcing", "StarSprinkles"}) {
         Choose(kind);
         Tap(beside);
+        Tap(onCanvas);
         EXPECT_EQ(Added(), "");
         Drag(beside, food);
         EXPECT_EQ(Added(), std::string(kind) + "1 ");

@@ -144,6 +144,12 @@ float CanvasEvaluation::GetSquareBrushRadius() const {
     return radius * radius;
 }
 
+bool CanvasEvaluation::IsInReach(Vector2 place) const {
+    const float radius = GetSquareBrushRadius();
+    return m_Checkpoints.empty() ||
+           std::ranges::any_of(m_Checkpoints, [&](const Checkpoint& one) { return one->IsWithin(place, radius); });
+}
+
 template <class Visit>
 void CanvasEvaluation::ForEachSample(Vector2 start, Vector2 end, Visit visit) const {
     const int count = std::max(int(std::ceil(Distance(start, end) / std::max(m_HitPixelStep, 1.0f))), 1);

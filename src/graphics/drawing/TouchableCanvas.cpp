@@ -83,7 +83,7 @@ bool TouchableCanvas::OnTouchBegan(const TouchEvent& evt) {
         bool isInside;
         const Vector2 place = ToTexturePosition(evt.position, m_Camera.Get(), isInside);
         Remember(*finger, evt, place, isInside);
-        finger->hasPainted = isInside;
+        finger->hasPainted = isInside && ShowsPaintAt(finger->positionOfSelectedCamera.XY());
         ResetRenderSmoothLine(finger->bezierLastDirection, finger->lastDirection); // it doesn't go on from the last one
         if (isInside) {
             OnStrokeBegan(place);
@@ -99,8 +99,8 @@ void TouchableCanvas::OnTouchMoved(const TouchEvent& evt) {
     if (!finger) return;
     bool isInside;
     const Vector2 place = ToTexturePosition(evt.position, m_Camera.Get(), isInside);
-    if (isInside || finger->wasInsideTexture) {
-        finger->hasPainted = true;
+    const bool isPainting = isInside || finger->wasInsideTexture;
+    if (isPainting) {
         if (m_UseSmoothLine) {
             RenderSmoothLine(finger->canvasPosition, place, finger->bezierLastDirection, finger->lastDirection);
             if (!isInside) ResetRenderSmoothLine(finger->bezierLastDirection, finger->lastDirection);
@@ -109,6 +109,7 @@ void TouchableCanvas::OnTouchMoved(const TouchEvent& evt) {
         }
     }
     Remember(*finger, evt, place, isInside);
+    if (isPainting && !finger->hasPainted) finger->hasPainted = ShowsPaintAt(finger->positionOfSelectedCamera.XY());
     Tell(State::TouchMoved, finger);
 }
 

@@ -26,8 +26,10 @@ public:
     } // seen by the interface's camera
     Engine::Vector3 GetLastTouchPositionOfSelectedCamera() const { return m_Fingers.front().positionOfSelectedCamera; }
 
-    // Whether the finger that its observers are being told of has painted, and not only touched beside it.
+    // Whether the finger that its observers are being told of has painted, and not only touched beside the food.
     bool HasPainted() const { return m_HasPainted; }
+    // Whether paint is seen there. A canvas may be larger than the food on it.
+    virtual bool ShowsPaintAt(Engine::Vector2 place) const { return true; }
 
     Engine::Vector2 ToTexturePosition(Engine::Vector2 screenPosition, const Engine::Camera* camera,
                                       bool& isInsideTexture) const;

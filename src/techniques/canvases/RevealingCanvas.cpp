@@ -52,6 +52,10 @@ void RevealingCanvas::GenerateCheckpoints() {
     if (m_Evaluation) m_Evaluation->GenerateCheckpoints();
 }
 
+bool RevealingCanvas::ShowsPaintAt(Vector2 place) const {
+    return !m_Evaluation || m_Evaluation->IsInReach(place);
+}
+
 void RevealingCanvas::SetBrushScale(float inlineScale, float outlineScale) {
     // A share has no size: resized as well, it would swell with the canvas's sharpness and cover the outline.
     m_InlineBrushScale = m_RenderOutline ? inlineScale : ResizeBrushScale(inlineScale);

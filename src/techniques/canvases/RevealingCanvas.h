@@ -13,6 +13,7 @@ public:
 
     CanvasEvaluation* Evaluation() const { return m_Evaluation.Get(); } // none: nobody judges it
     void GenerateCheckpoints();
+    bool ShowsPaintAt(Engine::Vector2 place) const override;
 
     // For the strokes to come. With an outline, the inline scale is a share of the outline's.
     void SetBrushScale(float inlineScale, float outlineScale);

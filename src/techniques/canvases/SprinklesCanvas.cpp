@@ -5,6 +5,7 @@
 #include "engine/graphics/device/RenderTexture.h"
 #include "engine/graphics/renderers/Renderer.h"
 #include "gameui/hints/KabobCanvasSprinkleHint.h"
+#include "input/touch/GameCameras.h"
 #include "native/HardwareManager.h"
 #include "techniques/canvases/RevealingCanvas.h"
 
@@ -52,6 +53,10 @@ void SprinklesCanvas::SetPixelPerfectBrushScale(float brushScale) {
         SetBrushScale(m_GameplayScale * float(GetCanvasTexture()->GetWidth()) / longerSide * brushScale);
 }
 
+bool SprinklesCanvas::ShowsPaintAt(Vector2 place) const {
+    return !m_IcingCanvas || m_IcingCanvas->ShowsPaintAt(place);
+}
+
 void SprinklesCanvas::StartHint() {
     if (m_Hint) m_Hint->SetHintActive(true);
 }
@@ -78,7 +83,7 @@ void SprinklesCanvas::OnTouchMoved(const TouchEvent& evt) {
         m_DistanceSinceLastRender += Distance(finger->canvasPosition, place);
         if (m_DistanceSinceLastRender > m_TouchThreshold) {
             RenderLine(place, place);
-            finger->hasPainted = true;
+            finger->hasPainted = finger->hasPainted || ShowsPaintAt(GameCameras::ToWorld(evt.position).XY());
             m_DistanceSinceLastRender = 0.0f;
         }
     }

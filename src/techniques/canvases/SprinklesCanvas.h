@@ -18,6 +18,7 @@ public:
     // Units of the world for each pixel of the brush.
     void SetPixelPerfectBrushScale(float brushScale);
 
+    bool ShowsPaintAt(Engine::Vector2 place) const override;
     RevealCanvasHint* Hint() const { return m_Hint.Get(); }
     void StartHint();
     void StopHint();
