@@ -31,7 +31,7 @@ void TwoHands::LetGo() {
 // Or no longer.
 void TwoHands::HoldTablet() {
     if (m_Thumb.IsDown()) return m_Thumb.Lift();
-    const Vector2 edge{Random::Value() < 0.5f ? 0.0f : float(Screen::GetWidth()),
+    const Vector2 edge{Random::Value() < 0.5f ? 0.0f : float(Screen::GetWidth() - 1),
                        Random::Range(0.2f, 0.8f) * float(Screen::GetHeight())};
     Stroke rest = Stroke::Rest(edge, 0.0f);
     rest.lifts = false;
