@@ -69,6 +69,8 @@ protected:
                 Press(PlaceOf("GrillPlace"));
             } else if (word == "lift") {
                 Lift();
+            } else if (word == "thumb") {
+                Press({-500, 0}, 1);
             } else if (word == "circle") {
                 Circle(PlaceOf("GrillPlace"));
             } else if (word == "blow") {
@@ -111,6 +113,8 @@ TEST_F(FryingTest, TheScreenAndTheMovementOfTheGrillKeepInStep) {
          "Grilling", 1},
         {"let go during the flip", "carry" + side + "circle 0.2 press lift 1", "above " + sideHeard + "tossed flipped",
          "Flipped", 1},
+        {"a thumb rests beside the flip", "carry" + side + "thumb circle 0.6", "above " + sideHeard + "tossed flipped",
+         "Flipped", 1},
         {"burnt", "carry press 4.5 lift", "above down", "Failing", 0},
         {"burnt on the second side", "carry" + side + "circle 0.6 press 4.5 lift 3",
          "above " + sideHeard + "tossed flipped down", "OnPlate", 0},
@@ -129,6 +133,7 @@ TEST_F(FryingTest, TheScreenAndTheMovementOfTheGrillKeepInStep) {
         EXPECT_EQ(Toast().GetCurrentNumberOfFlipDone(), one.flips);
         EXPECT_NEAR(std::remainder(Toast().GetTouchController()->GetTransform().GetAngles().z, 180.0f), 0.0f, 0.1f);
         Lift();
+        Lift(1);
         Leave("QUIT_STEP");
     }
 }

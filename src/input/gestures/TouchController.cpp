@@ -55,6 +55,12 @@ void TouchController::SetTouchBehaviourType(eTouchBehaviour type) {
 void TouchController::InitBehaviour() {
     if (auto behaviour = MakeBehaviour())
         m_OldBehaviours.push_back(std::exchange(m_TouchBehaviour, std::move(behaviour)));
+    if (m_TouchableComponent) {
+        // Where a finger may circle anywhere, a thumb rests, too: the newest one draws.
+        const bool isAnywhere = m_TouchBehaviourType == eTouchBehaviour::CircleAnywhere;
+        m_TouchableComponent->GetTouchHandler().SetHandleMultipleTouch(m_UseMultiTouches || isAnywhere);
+        m_TouchableComponent->GetTouchHandler().SetCancelPreviousTouches(isAnywhere);
+    }
     InitValues();
 }
 
