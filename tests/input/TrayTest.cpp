@@ -243,6 +243,17 @@ TEST_F(TrayTest, SwipesTurnOnePage) {
     }
 }
 
+TEST_F(TrayTest, ADragThatEndsExactlyOnAnEntryTellsSoToo) {
+    for (const std::string settings : {"scrollBehaviourType='ONESLIDE'", "snapSpeed='500'"}) {
+        MakeTray(20, settings + " snapItems='true' isLoopable='true'");
+        m_Witness->m_HearsScrolling = true;
+        Draw({{0, 0}, {-50, 0}, {-150, 0}});
+        StepSeconds(1);
+        EXPECT_NE(Seen().find("snapped " + GetSelected()), std::string::npos) << settings;
+        DestroyNow(Scenes::FindObject("Tray"));
+    }
+}
+
 TEST_F(TrayTest, AFingerThatStopsTheTrayLeavesNoEntryBesideTheMiddle) {
     MakeTray(20, "scrollBehaviourType='ONESLIDE' snapItems='true' isLoopable='true' scrollVelocity='300'");
     m_Tray->ScrollToNext();

@@ -30,7 +30,7 @@ void OneSlideScrollBehaviour::OnScrollTouchEnd(ScrollTouchController& touchContr
         if (way > 0) target = m_ScrollItemController.GetNextIndex(selected);
     }
     ScrollTo(m_ScrollVelocity, m_ScrollItemController.GetDataIndex(target), true, false);
-    if (!m_IsScrolling) ResetScrollState(); // it lies there already, and takes taps again
+    if (!m_IsScrolling) OnScrollFinished(); // it lies there already
     m_ScrollItemController.NotifyObservers(&touchController);
 }
 

@@ -187,7 +187,7 @@ void ScrollBehaviour::OnScrollTouchEnd(ScrollTouchController& touchController) {
 void ScrollBehaviour::Settle(bool scrollToClosest) {
     if (m_SnapSpeed <= 0.0f || !m_ScrollItemController.SnapsItems()) return OnScrollFinished();
     ScrollTo(m_SnapSpeed, GetSelectedDataIndex(), scrollToClosest, false);
-    if (!m_IsScrolling) ResetScrollState(); // it lies there already, and takes taps again
+    if (!m_IsScrolling) OnScrollFinished(); // it lies there already
 }
 
 void ScrollBehaviour::OnItemContainerTouchStart(ItemContainer& container) {
