@@ -261,6 +261,12 @@ TEST_F(TrayTest, AFingerThatStopsTheTrayLeavesNoEntryBesideTheMiddle) {
     Tap({0, 0});
     StepSeconds(1);
     EXPECT_NEAR(m_Tray->GetItemContainer(m_Tray->GetSelectedIndex())->GetTransform().GetPosition().x, 0.0f, 0.1f);
+
+    m_Tray->ScrollToNext();
+    StepSeconds(0.2f);
+    Press({300, 0}); // and stays
+    StepSeconds(2);
+    EXPECT_NEAR(m_Tray->GetItemContainer(m_Tray->GetSelectedIndex())->GetTransform().GetPosition().x, 0.0f, 0.1f);
 }
 
 TEST_F(TrayTest, AThumbThatRestsHoldsNothingThatHasScrolledAway) {

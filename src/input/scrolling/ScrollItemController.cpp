@@ -1,6 +1,7 @@
 #include "input/scrolling/ScrollItemController.h"
 
 #include "core/log/Vevovov.h"
+#include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Transform.h"
@@ -43,6 +44,9 @@ void ScrollItemController::OnDestroyed() {
 
 void ScrollItemController::OnUpdate() {
     m_OldBehaviours.clear();
+    constexpr double RestingTime = 1.0; // then it is the thumb that holds the tablet, and the tray goes on
+    if (m_StoppedBy && m_SnapItems && !IsItemControllerMoved() && Engine::Time::Game() - m_StopTime > RestingTime)
+        m_StoppedBy->CancelTouches();
     if (m_ScrollBehaviour) m_ScrollBehaviour->Update();
 }
 
@@ -474,14 +478,17 @@ void ScrollItemController::SnapToItem(std::string_view itemId) {
 // --- Touches
 
 bool ScrollItemController::OnTouchStart(ScrollTouchController& touchController) {
-    m_IsStoppedByFinger |= IsScrolling();
+    if (IsScrolling()) {
+        m_StoppedBy = &touchController;
+        m_StopTime = Engine::Time::Game();
+    }
     return m_ScrollBehaviour && m_ScrollBehaviour->OnScrollTouchStart(touchController);
 }
 void ScrollItemController::OnTouchMoved(ScrollTouchController& touchController) {
     if (m_ScrollBehaviour) m_ScrollBehaviour->OnScrollTouchMoved(touchController);
 }
 void ScrollItemController::OnTouchEnd(ScrollTouchController& touchController) {
-    const bool wasStopped = std::exchange(m_IsStoppedByFinger, false);
+    const bool wasStopped = bool(std::exchange(m_StoppedBy, nullptr));
     if (m_ScrollBehaviour) m_ScrollBehaviour->RebaseContainers();
     if (m_ScrollBehaviour && touchController.GetTouchSubState() == ScrollTouchController::TouchSubStates::TouchScroll)
         return m_ScrollBehaviour->OnScrollTouchEnd(touchController);
