@@ -13,6 +13,7 @@ Static<bool> s_IsCovered;
 
 constexpr double QuickTap = 0.3;       // seconds between two taps that belong together
 constexpr float NearTap = 40.0f;       // and pixels
+constexpr float Trembling = 20.0f;     // pixels, of a finger that rests
 constexpr float ShortestTime = 0.001f; // speeds are computed from it
 
 bool IsOver(const Touch& touch) {
@@ -43,10 +44,11 @@ void InputState::TakeFingers(float seconds) {
     for (size_t i = 0; i < touches.size(); ++i) {
         if (IsOver(touches[i])) continue;
         touches[kept] = touches[i];
-        fingers[kept] = {fingers[i].source};
+        fingers[kept] = {fingers[i].source, fingers[i].restPlace};
         touches[kept].phase = TouchPhase::Stationary;
         touches[kept].movement = {};
         touches[kept].deltaTime = seconds;
+        touches[kept].restTime += seconds;
         ++kept;
     }
     touches.resize(kept);
@@ -79,6 +81,10 @@ bool InputState::Take(const FingerNews& news, float seconds) {
         touch.movement += news.position - touch.position;
         touch.position = news.position;
         touch.phase = TouchPhase::Moved;
+        if (Distance(finger->restPlace, news.position) > Trembling) {
+            finger->restPlace = news.position;
+            touch.restTime = 0.0f;
+        }
         break;
     case Change::Lift:
         touch.phase = TouchPhase::Ended;
@@ -105,7 +111,7 @@ void InputState::Begin(const FingerNews& news, float seconds) {
     if (Time::Real() - lastTap.time < QuickTap && Distance(lastTap.position, news.position) < NearTap)
         touch.tapCount = lastTap.count + 1;
     touches.push_back(touch);
-    fingers.push_back({news.finger, true});
+    fingers.push_back({news.finger, news.position, true});
 }
 
 int InputState::FindFreeId() const {

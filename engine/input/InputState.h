@@ -24,6 +24,7 @@ struct InputState {
     };
     struct Finger {
         int64_t source;
+        Vector2 restPlace;
         bool hasChanged = false; // in this frame
         bool isWaiting = false;  // its next change has to wait for the next frame
     };

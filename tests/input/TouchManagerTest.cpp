@@ -166,6 +166,13 @@ TEST_F(TouchManagerTest, ASecondFingerNeedsLeave) {
     Press({-300, 0}, 1);
     Tap({0, 0}, 2);
     EXPECT_EQ(Seen(), "other.down") << "the first finger is busy";
+    EXPECT_TRUE(TouchManager::Instance().IsPlayerBusy());
+    StepSeconds(6);
+    EXPECT_FALSE(TouchManager::Instance().IsPlayerBusy()) << "a thumb may also rest on a button";
+    Move({-260, 0}, 1);
+    Step();
+    EXPECT_TRUE(TouchManager::Instance().IsPlayerBusy());
+    Seen();
     other.GetObject().SetActive(false);
     EXPECT_FALSE(TouchManager::Instance().IsPlayerBusy()) << "what is switched off keeps no finger";
     Tap({0, 0}, 2);

@@ -299,9 +299,9 @@ bool TouchManager::IsHeld(int fingerId) const {
 }
 
 bool TouchManager::IsPlayerBusy() const {
-    constexpr float Trembling = 3.0f; // pixels in a frame
+    constexpr float LongestHold = 5.0f; // seconds; no button of a tool needs more
     return std::ranges::any_of(Engine::Input::GetTouches(), [this](const Engine::Touch& touch) {
-        return touch.phase == TouchPhase::Began || touch.movement.Length() > Trembling || IsHeld(touch.fingerId);
+        return touch.restTime == 0.0f || (touch.restTime < LongestHold && IsHeld(touch.fingerId));
     });
 }
 

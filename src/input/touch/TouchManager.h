@@ -48,7 +48,7 @@ public:
     // switched off since.
     bool IsHeld(int fingerId) const;
     // Whether the player does anything with his fingers. One that merely rests somewhere, as a thumb does that holds
-    // the tablet, is idle.
+    // the tablet, is idle; after a while also on a thing that would take it.
     bool IsPlayerBusy() const;
     // What lay under the finger when it began or when it last moved with a claim. Nothing for one that never began.
     const std::vector<sTouchHit>* GetRaycastHitsList(int fingerId) const;
