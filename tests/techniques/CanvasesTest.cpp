@@ -90,7 +90,13 @@ TEST_F(CanvasesTest, TheToolStaysWithOneFingerAndThenGoesBack) {
     Move({-100, 80}, 0);
     StepSeconds(3);
     EXPECT_TRUE(isAt({-100, 80}));
+    Press({250, 0}, 1); // a thumb comes to rest
+    StepSeconds(1);
+    Move({-100, 120}, 0);
+    StepSeconds(1);
+    EXPECT_TRUE(isAt({-100, 120}));
     Lift(0);
+    Move({250, 5}, 1); // and trembles
     StepSeconds(3);
     EXPECT_TRUE(isAt({300, 200}));
 }

@@ -5,6 +5,7 @@
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Texture.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Transform.h"
 #include "gameui/hints/InactivityManager.h"
 #include "input/touch/GameCameras.h"
@@ -13,6 +14,12 @@ using Engine::Vector2;
 using Engine::Vector3;
 
 static constexpr const char* LoopTag = "REVEALING";
+
+static float GetRestTime(int fingerId) {
+    const auto& touches = Engine::Input::GetTouches();
+    const auto touch = std::ranges::find(touches, fingerId, &Engine::Touch::fingerId);
+    return touch == touches.end() ? 0.0f : touch->restTime;
+}
 
 void RevealingTool::Describe(Engine::Class<RevealingTool>& type) {
     using Self = RevealingTool;
@@ -83,7 +90,10 @@ bool RevealingTool::OnTouchBegan(const TouchEvent& evt) {
 
 void RevealingTool::OnTouchMoved(const TouchEvent& evt) {
     if (!m_IsApplianceEnabled) return;
-    if (!m_FingerId) RevealingTool::OnTouchBegan(evt); // the finger that held it has gone, and this one takes over
+    // The finger that held it has gone, or rests like the thumb that holds the tablet: this one takes over.
+    constexpr float Resting = 0.5f; // seconds
+    const bool isFree = !m_FingerId || GetRestTime(*m_FingerId) > Resting;
+    if (isFree && GetRestTime(evt.fingerId) == 0.0f) RevealingTool::OnTouchBegan(evt);
     if (m_FingerId == evt.fingerId) MoveTo(evt);
 }
 
