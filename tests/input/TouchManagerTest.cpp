@@ -124,6 +124,13 @@ TEST_F(TouchManagerTest, AClaimedFingerStaysWithItsHandler) {
     EXPECT_EQ(Seen(), "a.down a.move a.up");
 }
 
+TEST_F(TouchManagerTest, WhatIsDestroyedInThisFrameTakesNoFinger) {
+    Toy& toy = MakeToy("toy");
+    Destroy(&toy.GetObject());
+    Press({0, 0});
+    EXPECT_EQ(Seen(), "");
+}
+
 TEST_F(TouchManagerTest, WhoGetsAFingerThatPasses) {
     const struct {
         Priority holder;

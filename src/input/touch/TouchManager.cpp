@@ -27,6 +27,13 @@ void Remove(std::vector<Ref<T>>& list, const T& one) {
     std::erase_if(list, [&](const Ref<T>& other) { return !other || other == &one; });
 }
 
+// At the end of this frame: nobody would hear of a new finger's end.
+bool IsLeaving(const Engine::SceneObject* object) {
+    while (object && !object->IsGoing())
+        object = object->GetParent();
+    return object;
+}
+
 // A handler that fails must not cost the others their touches.
 template <class Call>
 void Guard(const char* what, Call call) {
@@ -228,7 +235,7 @@ void TouchManager::Offer(const TouchEvent& evt) {
 }
 
 bool TouchManager::OfferTo(TouchHandler& offered, const TouchEvent& evt) {
-    if (offered.HasClaimed(evt.fingerId)) return false;
+    if (offered.HasClaimed(evt.fingerId) || IsLeaving(offered.GetOwner())) return false;
     if (!m_AllowedTouchHandlers.empty() && !Contains(m_AllowedTouchHandlers, offered)) return false;
     const Ref<TouchHandler> handler = &offered;
     const Engine::SceneObject* owner = offered.GetOwner();
