@@ -245,7 +245,7 @@ function(add_script_tests)
         COMMAND tools/steps/follow.sh $<TARGET_FILE:tavrin> ${CMAKE_BINARY_DIR}/players/follower turn 0 --interrupt 10)
     set_tests_properties("play: a dish by its hints alone" PROPERTIES TIMEOUT 1800 ENVIRONMENT "${PLAYED_ENVIRONMENT}")
     # Two hands in each dish, and then its hints alone. A seed that once found a dead end is better than any other.
-    foreach(game BerryDoughnuts=3 GrilledFruitKabobs=4 RainbowSlush=1 StuffedFrenchToast=1 SweetFruitPie=58)
+    foreach(game BerryDoughnuts=3 GrilledFruitKabobs=4 RainbowSlush=1 StuffedFrenchToast=1 SweetFruitPie=231)
         string(REPLACE "=" ";" game ${game})
         list(GET game 0 dish)
         list(GET game 1 seed)
