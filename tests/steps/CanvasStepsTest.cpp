@@ -1,5 +1,6 @@
 #include "tests/support/PlayedStepsTest.h"
 
+#include "audio/sound/AudioManager.h"
 #include "engine/graphics/device/Image.h"
 #include "engine/graphics/device/Material.h"
 #include "engine/graphics/device/RenderTexture.h"
@@ -176,6 +177,30 @@ TEST_F(CanvasStepsTest, HandAndVoiceWaitForWhoPaintsAndNotForAThumbBesideTheDish
     StepSeconds(4.5f);
     EXPECT_TRUE(hand.IsHintShown());
     EXPECT_GT(countPrompts(), prompts);
+}
+
+TEST_F(CanvasStepsTest, OnlyWhatPaintsIsHeard) {
+    OpenWindow();
+    Cook(Icing + Sprinkles);
+    for (const char* loop : {"REVEALING", "Sprinkles"}) {
+        const auto isHeard = [&] {
+            StepSeconds(0.2f);
+            return AudioManager::Instance().IsLoopingSFXPlaying(loop);
+        };
+        Press({300, 0}, 1);
+        EXPECT_FALSE(isHeard()) << loop << ": a thumb rests beside the food";
+        Press({0, 100});
+        EXPECT_TRUE(isHeard()) << loop;
+        StepSeconds(1);
+        EXPECT_FALSE(isHeard()) << loop << ": the finger only rests";
+        Move({0, 130});
+        EXPECT_TRUE(isHeard()) << loop;
+        Lift();
+        EXPECT_FALSE(isHeard()) << loop;
+        Lift(1);
+        Manager().GoToNextStep();
+        StepSeconds(4);
+    }
 }
 
 TEST_F(CanvasStepsTest, SprinklesFallOnTheIcingAndGoOnAfterClearing) {

@@ -1,6 +1,7 @@
 #include "steps/canvases/CanvasStepView.h"
 
 #include "audio/sound/AudioManager.h"
+#include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Transform.h"
 #include "gameui/hints/HintAnimation.h"
@@ -15,6 +16,7 @@ void CanvasStepView::Describe(Engine::Class<CanvasStepView>& type) {
         .Field("loopSFXStart", &CanvasStepView::m_LoopSFXStart)
         .Field("loopSFXLoop", &CanvasStepView::m_LoopSFXLoop)
         .Field("loopSFXEnd", &CanvasStepView::m_LoopSFXEnd)
+        .Field("longestBreak", &CanvasStepView::m_LongestBreak)
         .Field("gestureHint", &CanvasStepView::m_GestureHint);
 }
 
@@ -23,15 +25,21 @@ void CanvasStepView::LoadTray() {
     if (GetTray()) GetTray()->SetTrayListener(this);
 }
 
+void CanvasStepView::OnUpdate() {
+    RecipeStepView::OnUpdate();
+    m_BreakTime += Engine::Time::Delta();
+    if (m_BreakTime > m_LongestBreak) SetPaintingHeard(false);
+}
+
 void CanvasStepView::OnStepChanged() {
     RecipeStepView::OnStepChanged();
     StopGestureHint();
-    StopStrokeSound();
+    SetPaintingHeard(false);
 }
 
 void CanvasStepView::OnDestroyed() {
     RecipeStepView::OnDestroyed();
-    StopStrokeSound();
+    SetPaintingHeard(false);
 }
 
 RecipeItem* CanvasStepView::StageItem(std::string_view tag, const Engine::Transform* anchor) {
@@ -47,26 +55,18 @@ ScrollDataItem* CanvasStepView::GetSelectedEntry() const {
 
 // --- Strokes
 
-void CanvasStepView::BeginStroke() {
-    if (m_StrokeCount++ > 0) return;
-    if (m_LoopSFXLoop)
-        AudioManager::Instance().PlayLoopingSFX(m_LoopTag, m_LoopSFXStart, m_LoopSFXLoop, m_LoopSFXEnd, 1.0f, false);
-}
-
-void CanvasStepView::EndStroke() {
-    if (m_StrokeCount > 1)
-        --m_StrokeCount;
-    else
-        StopStrokeSound();
-}
-
-void CanvasStepView::PostponeHelp() {
+void CanvasStepView::OnPainted(TouchableComponent::TouchableComponentState state) {
+    m_BreakTime = 0.0f;
+    SetPaintingHeard(state != TouchableComponent::TouchableComponentState::TouchEnded);
     ResumePrompt();
     if (m_GestureHint && m_IsGestureHintWanted) m_GestureHint->Reset();
 }
 
-void CanvasStepView::StopStrokeSound() {
-    if (std::exchange(m_StrokeCount, 0) > 0 && m_LoopSFXLoop && !AudioManager::IsInstanceNull())
+void CanvasStepView::SetPaintingHeard(bool isHeard) {
+    if (std::exchange(m_IsHeard, isHeard) == isHeard || !m_LoopSFXLoop || AudioManager::IsInstanceNull()) return;
+    if (isHeard)
+        AudioManager::Instance().PlayLoopingSFX(m_LoopTag, m_LoopSFXStart, m_LoopSFXLoop, m_LoopSFXEnd, 1.0f, false);
+    else
         AudioManager::Instance().StopLoopingSFX(m_LoopTag, false);
 }
 

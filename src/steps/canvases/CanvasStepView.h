@@ -3,6 +3,7 @@
 // hand that shows the gesture. Revealing and sprinkles derive from it.
 
 #include "engine/base/Math.h"
+#include "input/touch/TouchableComponent.h"
 #include "input/trays/ITrayListener.h"
 #include "recipes/screens/RecipeStepView.h"
 
@@ -26,6 +27,7 @@ protected:
     explicit CanvasStepView(const char* loopTag) : m_LoopTag(loopTag) {}
 
     void LoadTray() override;
+    void OnUpdate() override;
     void OnStepChanged() override;
     void OnDestroyed() override;
 
@@ -34,10 +36,10 @@ protected:
     // The one in the middle of the tray; none without a tray.
     ScrollDataItem* GetSelectedEntry() const;
 
-    void BeginStroke();
-    void EndStroke();
-    // Voice and hand wait anew: at each touch that paints. A thumb that rests beside the dish keeps neither away.
-    void PostponeHelp();
+    // At each touch that has painted: it is heard, and voice and hand wait anew. A thumb that rests beside the dish
+    // makes no sound, and keeps neither away.
+    void OnPainted(TouchableComponent::TouchableComponentState state);
+    virtual void SetPaintingHeard(bool isHeard);
     // The hand comes whenever the player rests, until it is stopped.
     void StartGestureHint();
     void StopGestureHint();
@@ -45,12 +47,12 @@ protected:
     void MoveGestureHint(std::span<const Engine::Vector2> places);
 
 private:
-    void StopStrokeSound();
-
     std::shared_ptr<Engine::AudioClip> m_LoopSFXStart, m_LoopSFXLoop, m_LoopSFXEnd;
     Engine::Ref<HintAnimation> m_GestureHint;
 
     const char* m_LoopTag;
-    int m_StrokeCount = 0; // of all fingers on all canvases
+    float m_LongestBreak = 0.4f; // seconds without a stroke, and it falls silent
+    float m_BreakTime = 0.0f;
+    bool m_IsHeard = false;
     bool m_IsGestureHintWanted = false;
 };

@@ -263,7 +263,7 @@ void RevealingStepView::OnNotify(ISubject& subject, const Engine::Value& args) {
         if (button->IsFired(subject, args) && StepState() == eStepState::PLAYING) SetTool(button->ApplianceName());
     } else if (auto* canvas = dynamic_cast<RevealingCanvas*>(&subject)) {
         const auto* state = args.Get<TouchState>();
-        if (state && canvas->HasPainted()) PostponeHelp();
+        if (state && canvas->HasPainted()) OnPainted(*state);
         if (!state)
             CheckCompletion();
         else if (*state == TouchState::TouchBegan)
@@ -273,13 +273,13 @@ void RevealingStepView::OnNotify(ISubject& subject, const Engine::Value& args) {
     }
 }
 
-void RevealingStepView::OnCanvasTouched(RevealingCanvas&) {
-    BeginStroke();
+void RevealingStepView::SetPaintingHeard(bool isHeard) {
+    CanvasStepView::SetPaintingHeard(isHeard);
+    if (m_RevealingTool) m_RevealingTool->SetPainting(isHeard);
 }
 
 void RevealingStepView::OnCanvasTouchEnded(RevealingCanvas& canvas) {
     EvaluateColors(canvas);
-    EndStroke();
     PointAtWhatIsBare();
 }
 

@@ -56,7 +56,8 @@ protected:
 
     // --- Painting
 
-    virtual void OnCanvasTouched(RevealingCanvas& canvas);
+    void SetPaintingHeard(bool isHeard) override;
+    virtual void OnCanvasTouched(RevealingCanvas& canvas) {}
     virtual void OnCanvasTouchEnded(RevealingCanvas& canvas);
     virtual void EvaluateColors(RevealingCanvas& canvas);
     virtual void CheckCompletion();

@@ -157,16 +157,9 @@ void SprinklesStepView::OnNotify(ISubject& subject, const Engine::Value& args) {
     auto* canvas = dynamic_cast<SprinklesCanvas*>(&subject);
     const auto* state = canvas ? args.Get<TouchState>() : nullptr;
     if (!state) return;
-    if (canvas->HasPainted()) PostponeHelp();
+    if (canvas->HasPainted()) OnPainted(*state);
     if (*state == TouchState::TouchBegan) OnCanvasTouched(*canvas);
-    if (*state == TouchState::TouchEnded)
-        EndStroke();
-    else if (canvas->HasPainted())
-        CountSprinkles();
-}
-
-void SprinklesStepView::OnCanvasTouched(SprinklesCanvas&) {
-    BeginStroke();
+    if (*state != TouchState::TouchEnded && canvas->HasPainted()) CountSprinkles();
 }
 
 void SprinklesStepView::CountSprinkles() {

@@ -47,7 +47,7 @@ protected:
     virtual void SetCanvasEnabled(bool isEnabled);
     virtual void StartCanvasHint();
     virtual void StopCanvasHint();
-    virtual void OnCanvasTouched(SprinklesCanvas& canvas);
+    virtual void OnCanvasTouched(SprinklesCanvas& canvas) {}
 
 private:
     SprinklesDataItem* FindFirstSprinkles() const;

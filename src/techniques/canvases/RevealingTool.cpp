@@ -84,7 +84,6 @@ bool RevealingTool::OnTouchBegan(const TouchEvent& evt) {
     m_FingerId = evt.fingerId;
     if (m_ToolVisual) m_WayToFinger = GameCameras::ToWorld(evt.position).XY() - m_ToolVisual->GetPosition().XY();
     MoveTo(evt);
-    PlaySFX();
     return true;
 }
 
@@ -118,13 +117,17 @@ void RevealingTool::Follow(float seconds) {
 void RevealingTool::LetGo() {
     m_FingerId.reset();
     m_TimeLeftAlone = 0.0f;
-    StopSFX();
 }
 
 // --- Sounds
 
+void RevealingTool::SetPainting(bool isPainting) {
+    m_IsPainting = isPainting;
+    isPainting ? PlaySFX() : StopSFX();
+}
+
 void RevealingTool::PlaySFX() {
-    if (m_SFXIsPlaying || !IsDragging()) return;
+    if (m_SFXIsPlaying || !m_IsPainting) return;
     m_SFXIsPlaying = true;
     AudioManager& audio = AudioManager::Instance();
     if (m_SFXLoop && !std::exchange(m_LoopIsPlaying, true))

@@ -24,6 +24,8 @@ public:
     Engine::Transform* GetToolVisual() const { return m_ToolVisual.Get(); }
 
     bool IsDragging() const { return m_FingerId.has_value(); }
+    // It is heard only while it paints, not while it is held beside the dish.
+    void SetPainting(bool isPainting);
     // Its picture lies there now, and goes back there after a while without a finger.
     void RestAt(Engine::Vector3 position);
     // Off, it lets go of the finger and lies still.
@@ -49,7 +51,7 @@ private:
     void Follow(float seconds);
     void LetGo();
 
-    std::vector<Clip> m_RandomSFX; // one after another, while it is dragged
+    std::vector<Clip> m_RandomSFX; // one after another, while it paints
     Clip m_SFXStart, m_SFXLoop, m_SFXEnd;
     TouchHandler::Priority m_TouchPriority = TouchHandler::Priority::Lowest;
     bool m_SwallowsTouches = false;
@@ -67,5 +69,6 @@ private:
     Engine::Vector2 m_FingerPosition, m_WayToFinger; // the rest of it
     float m_TimeLeftAlone = 0.0f;
     bool m_IsApplianceEnabled = true;
+    bool m_IsPainting = false;
     bool m_SFXIsPlaying = false, m_LoopIsPlaying = false;
 };
