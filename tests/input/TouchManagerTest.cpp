@@ -274,6 +274,14 @@ TEST_F(TouchManagerTest, ALongWayCancelsAButtonThatSaysSo) {
     EXPECT_EQ(Seen(), "b.press b.press b.cancel b.off");
 }
 
+TEST_F(TouchManagerTest, AThumbThatHasRestedOnAButtonPressesNothingWhenItLifts) {
+    MakeButton("b");
+    Press({0, 0});
+    StepSeconds(TouchManager::LongestHold + 1);
+    Lift();
+    EXPECT_EQ(Seen(), "b.press b.cancel");
+}
+
 TEST_F(TouchManagerTest, HandlersGoInsideTheirOwnCalls) {
     for (const char* when : {"down", "move", "up"}) {
         for (int how = 0; how < 4; ++how) {

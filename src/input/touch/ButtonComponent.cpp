@@ -32,7 +32,7 @@ void ButtonComponent::FingerEnd(const TouchEvent& evt) {
     const bool isStillHeld = std::ranges::any_of(
         claims, [&](const TouchEvent& claim) { return claim.fingerId != evt.fingerId && IsOver(claim.fingerId); });
     if (isStillHeld) return;
-    if (IsOver(evt.fingerId))
+    if (IsOver(evt.fingerId) && evt.restTime < TouchManager::LongestHold)
         m_ButtonObj.OnButtonFire();
     else
         m_ButtonObj.OnButtonCancel();

@@ -1,5 +1,6 @@
 #pragma once
 // Makes presses out of fingers: down, up when a finger slides off, down when it slides back, fire when it lifts there.
+// The thumb that holds the tablet presses nothing when it lifts.
 
 #include "input/touch/BaseTouchComponent.h"
 

@@ -178,7 +178,7 @@ void TouchManager::UpdateTouchInput(TouchEvent (*modifier)(TouchEvent)) {
 TouchEvent TouchManager::TouchToTouchEvent(const Engine::Touch& touch) const {
     TouchPhase phase = touch.phase;
     if (phase == TouchPhase::Began && !IsTouchWithinCameraBounds(touch.position)) phase = TouchPhase::Canceled;
-    return {touch.fingerId, touch.position, touch.movement, touch.deltaTime, touch.tapCount, phase};
+    return {touch.fingerId, touch.position, touch.movement, touch.deltaTime, touch.tapCount, phase, touch.restTime};
 }
 
 TouchEvent TouchManager::GetMouseTouchEvent() {
@@ -306,7 +306,6 @@ bool TouchManager::IsHeld(int fingerId) const {
 }
 
 bool TouchManager::IsPlayerBusy() const {
-    constexpr float LongestHold = 5.0f; // seconds; no button of a tool needs more
     return std::ranges::any_of(Engine::Input::GetTouches(), [this](const Engine::Touch& touch) {
         return touch.restTime == 0.0f || (touch.restTime < LongestHold && IsHeld(touch.fingerId));
     });

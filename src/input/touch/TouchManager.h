@@ -47,6 +47,8 @@ public:
     // Whether somebody has claimed the finger and keeps it for himself. What only blocks doesn't, nor who has been
     // switched off since.
     bool IsHeld(int fingerId) const;
+    // Seconds. Whoever rests longer on a thing holds the tablet: no button of a tool needs more.
+    static constexpr float LongestHold = 5.0f;
     // Whether the player does anything with his fingers. One that merely rests somewhere, as a thumb does that holds
     // the tablet, is idle; after a while also on a thing that would take it.
     bool IsPlayerBusy() const;

@@ -92,7 +92,7 @@ void RevealingTool::OnTouchMoved(const TouchEvent& evt) {
     // The finger that held it has gone, or rests like the thumb that holds the tablet: this one takes over.
     constexpr float Resting = 0.5f; // seconds
     const bool isFree = !m_FingerId || GetRestTime(*m_FingerId) > Resting;
-    if (isFree && GetRestTime(evt.fingerId) == 0.0f) RevealingTool::OnTouchBegan(evt);
+    if (isFree && evt.restTime == 0.0f) RevealingTool::OnTouchBegan(evt);
     if (m_FingerId == evt.fingerId) MoveTo(evt);
 }
 
