@@ -29,6 +29,9 @@ const std::string Icing =
     <Tray><ScrollData name="Icings" scrollDataTemplate="IcingScrollData" spacing="14"/></Tray></Icing>)";
 const std::string Sprinkles = R"(<Sprinkles><components><component name="Dish" tag="SprinkleObject"/></components>
     <Tray><ScrollData name="All" scrollDataTemplate="SprinklesScrollData" useClearItem="true" spacing="14"/></Tray></Sprinkles>)";
+const std::string Grease =
+    R"(<Grease mustFillAllCanvas="true"><components><component name="Dish" tag="GreaseObject"/></components>
+    <Appliances><Appliance name="ButterStick"/></Appliances></Grease>)";
 const std::string Toppings = R"(<AddToAnchors anchorType="Topping" itemTemplatePath="Topping">
     <components><component name="Dish" tag="AnchorObject"/></components>
     <Tray><ScrollData name="All" spacing="14"><ScrollItem name="Blueberry"/><ScrollItem name="Raspberry"/><ScrollItem name="Pebble"/>
@@ -40,6 +43,7 @@ protected:
     CanvasStepsTest() {
         WriteFlow("", R"(<action key="GO_TO_ICING_RECIPE_STEP" view="ICING"/><view key="ICING" name="IcingStep"/>
             <action key="GO_TO_SPRINKLES_RECIPE_STEP" view="SPRINKLES"/><view key="SPRINKLES" name="SprinklesStep"/>
+            <action key="GO_TO_GREASE_RECIPE_STEP" view="GREASE"/><view key="GREASE" name="GreaseStep"/>
             <action key="GO_TO_ADD_TO_ANCHORS_RECIPE_STEP" view="ANCHORS"/><view key="ANCHORS" name="AddToAnchorsStep"/>)");
     }
     void Cook(const std::string& step, const std::string& dish = "templateName='BerryDoughnuts' type='DESSERT'") {
@@ -181,25 +185,37 @@ TEST_F(CanvasStepsTest, HandAndVoiceWaitForWhoPaintsAndNotForAThumbBesideTheDish
 
 TEST_F(CanvasStepsTest, OnlyWhatPaintsIsHeard) {
     OpenWindow();
-    Cook(Icing + Sprinkles);
-    for (const char* loop : {"REVEALING", "Sprinkles"}) {
+    const std::string doughnuts = "templateName='BerryDoughnuts' type='DESSERT'";
+    const struct {
+        std::string step, dish;
+        const char* loop;
+    } cases[] = {{Icing, doughnuts, "REVEALING"},
+                 {Sprinkles, doughnuts, "Sprinkles"},
+                 {Grease, "templateName='Mould' type='RECIPE_ITEM'", "ButterMovedNormal"}};
+    for (const auto& one : cases) {
+        Cook(one.step, one.dish);
         const auto isHeard = [&] {
             StepSeconds(0.2f);
-            return AudioManager::Instance().IsLoopingSFXPlaying(loop);
+            return AudioManager::Instance().IsLoopingSFXPlaying(one.loop);
         };
-        Press({300, 0}, 1);
-        EXPECT_FALSE(isHeard()) << loop << ": a thumb rests beside the food";
-        Press({0, 100});
-        EXPECT_TRUE(isHeard()) << loop;
+        const Vector2 food = Scenes::FindFirst<RevealingCanvas>()->GetTransform().GetPosition().XY();
+        Press({450, 0}, 1);
+        Move({450, 5}, 1);
+        EXPECT_FALSE(isHeard()) << one.loop << ": a thumb trembles beside the food";
+        Press(food);
+        Move(food + Vector2(0, 5));
+        EXPECT_TRUE(isHeard()) << one.loop;
         StepSeconds(1);
-        EXPECT_FALSE(isHeard()) << loop << ": the finger only rests";
-        Move({0, 130});
-        EXPECT_TRUE(isHeard()) << loop;
+        EXPECT_FALSE(isHeard()) << one.loop << ": the finger only rests";
+        Move(food);
+        EXPECT_TRUE(isHeard()) << one.loop;
         Lift();
-        EXPECT_FALSE(isHeard()) << loop;
+        EXPECT_FALSE(isHeard()) << one.loop;
         Lift(1);
-        Manager().GoToNextStep();
-        StepSeconds(4);
+        Manager().ExitRecipe(true);
+        Settle();
+        Manager().Dispose();
+        Step(2);
     }
 }
 

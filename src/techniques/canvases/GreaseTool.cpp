@@ -66,11 +66,11 @@ void GreaseButter::OnTouchEnded(const TouchEvent& evt) {
     SetRubbing(false);
 }
 
-// It squeaks as soon as it moves, and falls silent when it has stood still for a while.
+// It squeaks as soon as it rubs, and falls silent when it has stood still for a while.
 void GreaseButter::OnUpdate() {
     GreaseTool::OnUpdate();
     if (!m_ButterMoving || PauseManager::Instance().IsPaused()) return;
-    const bool hasMoved = m_Travel > TOUCH_MOVED_NORMAL_SFX_THRESHOLD;
+    const bool hasMoved = IsPainting() && m_Travel > TOUCH_MOVED_NORMAL_SFX_THRESHOLD;
     if (hasMoved) SetRubbing(true);
     if (Engine::Time::Game() - m_Timer < INTERVAL_BETWEEN_REFRESH) return;
     SetRubbing(hasMoved);

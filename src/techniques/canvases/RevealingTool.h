@@ -26,6 +26,7 @@ public:
     bool IsDragging() const { return m_FingerId.has_value(); }
     // It is heard only while it paints, not while it is held beside the dish.
     void SetPainting(bool isPainting);
+    bool IsPainting() const { return m_IsPainting; }
     // Its picture lies there now, and goes back there after a while without a finger.
     void RestAt(Engine::Vector3 position);
     // Off, it lets go of the finger and lies still.
