@@ -274,12 +274,15 @@ TEST_F(TouchManagerTest, ALongWayCancelsAButtonThatSaysSo) {
     EXPECT_EQ(Seen(), "b.press b.press b.cancel b.off");
 }
 
-TEST_F(TouchManagerTest, AThumbThatHasRestedOnAButtonPressesNothingWhenItLifts) {
+TEST_F(TouchManagerTest, AThumbThatHasRestedOnAButtonLeavesItToOthersAndPressesNothingWhenItLifts) {
     MakeButton("b");
-    Press({0, 0});
+    Press({0, 0}, 1);
     StepSeconds(TouchManager::LongestHold + 1);
-    Lift();
-    EXPECT_EQ(Seen(), "b.press b.cancel");
+    Seen();
+    Tap({10, 0}, 2);
+    EXPECT_EQ(Seen(), "b.press b.fire");
+    Lift(1);
+    EXPECT_EQ(Seen(), "b.cancel");
 }
 
 TEST_F(TouchManagerTest, HandlersGoInsideTheirOwnCalls) {

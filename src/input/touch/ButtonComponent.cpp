@@ -28,11 +28,14 @@ void ButtonComponent::FingerMove(const TouchEvent& evt) {
 }
 
 void ButtonComponent::FingerEnd(const TouchEvent& evt) {
+    const auto presses = [this](int fingerId) {
+        return IsOver(fingerId) && TouchManager::GetRestTime(fingerId) < TouchManager::LongestHold;
+    };
     const auto& claims = GetTouchHandler().GetClaimedTouches();
     const bool isStillHeld = std::ranges::any_of(
-        claims, [&](const TouchEvent& claim) { return claim.fingerId != evt.fingerId && IsOver(claim.fingerId); });
+        claims, [&](const TouchEvent& claim) { return claim.fingerId != evt.fingerId && presses(claim.fingerId); });
     if (isStillHeld) return;
-    if (IsOver(evt.fingerId) && evt.restTime < TouchManager::LongestHold)
+    if (presses(evt.fingerId))
         m_ButtonObj.OnButtonFire();
     else
         m_ButtonObj.OnButtonCancel();

@@ -1,6 +1,6 @@
 #pragma once
 // Makes presses out of fingers: down, up when a finger slides off, down when it slides back, fire when it lifts there.
-// The thumb that holds the tablet presses nothing when it lifts.
+// The thumb that holds the tablet presses nothing when it lifts, and leaves the button to other fingers.
 
 #include "input/touch/BaseTouchComponent.h"
 

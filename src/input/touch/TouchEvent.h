@@ -10,5 +10,4 @@ struct TouchEvent {
     float deltaTime = 0.0f;
     int tapCount = 1;
     Engine::TouchPhase phase = Engine::TouchPhase::Began;
-    float restTime = 0.0f; // since it came to where it is
 };

@@ -178,7 +178,7 @@ void TouchManager::UpdateTouchInput(TouchEvent (*modifier)(TouchEvent)) {
 TouchEvent TouchManager::TouchToTouchEvent(const Engine::Touch& touch) const {
     TouchPhase phase = touch.phase;
     if (phase == TouchPhase::Began && !IsTouchWithinCameraBounds(touch.position)) phase = TouchPhase::Canceled;
-    return {touch.fingerId, touch.position, touch.movement, touch.deltaTime, touch.tapCount, phase, touch.restTime};
+    return {touch.fingerId, touch.position, touch.movement, touch.deltaTime, touch.tapCount, phase};
 }
 
 TouchEvent TouchManager::GetMouseTouchEvent() {
@@ -303,6 +303,12 @@ bool TouchManager::IsHeld(int fingerId) const {
         return owner && owner->IsActive() && handler->SwallowsTouches() && !handler->OnlyBlocks() &&
                handler->HasClaimed(fingerId);
     });
+}
+
+float TouchManager::GetRestTime(int fingerId) {
+    const auto& touches = Engine::Input::GetTouches();
+    const auto touch = std::ranges::find(touches, fingerId, &Engine::Touch::fingerId);
+    return touch == touches.end() ? 0.0f : touch->restTime;
 }
 
 bool TouchManager::IsPlayerBusy() const {

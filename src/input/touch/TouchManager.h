@@ -47,7 +47,9 @@ public:
     // Whether somebody has claimed the finger and keeps it for himself. What only blocks doesn't, nor who has been
     // switched off since.
     bool IsHeld(int fingerId) const;
-    // Seconds. Whoever rests longer on a thing holds the tablet: no button of a tool needs more.
+    // Seconds since the finger came to where it is. One that has rested longer than any tool's button needs is the
+    // thumb that holds the tablet.
+    static float GetRestTime(int fingerId);
     static constexpr float LongestHold = 5.0f;
     // Whether the player does anything with his fingers. One that merely rests somewhere, as a thumb does that holds
     // the tablet, is idle; after a while also on a thing that would take it.

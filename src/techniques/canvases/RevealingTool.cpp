@@ -5,21 +5,15 @@
 #include "engine/base/Time.h"
 #include "engine/data/Describe.h"
 #include "engine/graphics/device/Texture.h"
-#include "engine/input/Input.h"
 #include "engine/scene/Transform.h"
 #include "gameui/hints/InactivityManager.h"
 #include "input/touch/GameCameras.h"
+#include "input/touch/TouchManager.h"
 
 using Engine::Vector2;
 using Engine::Vector3;
 
 static constexpr const char* LoopTag = "REVEALING";
-
-static float GetRestTime(int fingerId) {
-    const auto& touches = Engine::Input::GetTouches();
-    const auto touch = std::ranges::find(touches, fingerId, &Engine::Touch::fingerId);
-    return touch == touches.end() ? 0.0f : touch->restTime;
-}
 
 void RevealingTool::Describe(Engine::Class<RevealingTool>& type) {
     using Self = RevealingTool;
@@ -91,8 +85,8 @@ void RevealingTool::OnTouchMoved(const TouchEvent& evt) {
     if (!m_IsApplianceEnabled) return;
     // The finger that held it has gone, or rests like the thumb that holds the tablet: this one takes over.
     constexpr float Resting = 0.5f; // seconds
-    const bool isFree = !m_FingerId || GetRestTime(*m_FingerId) > Resting;
-    if (isFree && evt.restTime == 0.0f) RevealingTool::OnTouchBegan(evt);
+    const bool isFree = !m_FingerId || TouchManager::GetRestTime(*m_FingerId) > Resting;
+    if (isFree && TouchManager::GetRestTime(evt.fingerId) == 0.0f) RevealingTool::OnTouchBegan(evt);
     if (m_FingerId == evt.fingerId) MoveTo(evt);
 }
 
