@@ -21,8 +21,16 @@ struct State {
     BlendFactor source = BlendFactor::One, destination = BlendFactor::Zero;
     std::array<int, 4> viewport = {};
     Device::Costs now, last;
+    GLsync finished = nullptr; // the latest picture that was waited for
 };
 State s_State;
+
+// The software renderer frees the mark by which it knows that a picture is done as soon as that can be read off it,
+// though one of its threads may still be letting go of it. Held here, it lives until the next picture is done.
+void FinishPicture() {
+    glFinish();
+    glDeleteSync(std::exchange(s_State.finished, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0)));
+}
 
 void ActivateUnit(int unit) {
     if (s_State.unit == unit) return;
@@ -105,8 +113,8 @@ void Device::EditTexture(unsigned texture) {
 void Device::UseFramebuffer(unsigned framebuffer) {
     if (s_State.framebuffer == framebuffer) return;
     // Of several pictures under way at once, the renderer keeps some with all their textures until there are as many
-    // again, though these are long deleted: up to 80 MB from former screens. The window's own, 0, has none of them.
-    if (s_State.isSoftware && framebuffer) glFinish();
+    // again, though these are long deleted: up to 80 MB from former screens.
+    if (s_State.isSoftware) FinishPicture();
     s_State.framebuffer = framebuffer;
     ++s_State.now.targets;
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
