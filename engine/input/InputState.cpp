@@ -84,6 +84,7 @@ bool InputState::Take(const FingerNews& news, float seconds) {
         if (Distance(finger->restPlace, news.position) > Trembling) {
             finger->restPlace = news.position;
             touch.restTime = 0.0f;
+            touch.hasMoved = true;
         }
         break;
     case Change::Lift:

@@ -13,6 +13,7 @@ struct Touch {
     Vector2 movement;       // since the last frame
     float deltaTime = 0.0f; // since the last frame, always above 0
     float restTime = 0.0f;  // since it came to where it is, but for a little trembling
+    bool hasMoved = false;  // since it came down, but for a little trembling
     int tapCount = 1;       // 2 for the second of two quick taps in the same place
     TouchPhase phase = TouchPhase::Began;
 };

@@ -156,9 +156,18 @@ TEST_F(GestureTest, ACrankTurnsItsHandle) {
     EXPECT_EQ(turned.GetPosition().z, 3.0f);
     crank.Reset();
     Press({150, 0}, 1);
-    Press({100, 50}, 2);
+    Press({100, -50}, 2); // a palm
     Move({100, 50}, 1);
-    EXPECT_EQ(crank.CompletionRatio(), 0.0f) << "a new finger takes over";
+    EXPECT_GT(crank.CompletionRatio(), 0.0f) << "the finger at work keeps it";
+    crank.Reset();
+    StepSeconds(1);
+    Press({100, 50}, 3);
+    Move({150, 0}, 1);
+    EXPECT_EQ(crank.CompletionRatio(), 0.0f) << "a new finger takes over from one that rests";
+    StepSeconds(1);
+    Move({100, 50}, 1);
+    Move({50, 0}, 1);
+    EXPECT_GT(crank.CompletionRatio(), 0.0f) << "and the old one has it again when it goes on";
 }
 
 TEST_F(GestureTest, ADraggedObjectKeepsItsGrabAndItsAxis) {

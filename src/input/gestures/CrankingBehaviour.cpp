@@ -31,6 +31,8 @@ void CrankingBehaviour::RegisterTouchComponent() {
     m_TouchableComponent->RegisterTouchComponent(TouchHandler::Priority::Medium);
     m_TouchableComponent->GetTouchHandler().SetHandleMultipleTouch(m_UseMultiTouches);
     m_TouchableComponent->GetTouchHandler().SetCancelPreviousTouches(true); // one turns it: the newest
+    m_TouchableComponent->GetTouchHandler().SetKeepsBusyTouches(true);
+    m_TouchableComponent->GetTouchHandler().SetTakesPassingTouches(true); // the palm may have come first
 }
 
 // The anchor may move, but the handle keeps its depth. Without an anchor the centre stays where it is.

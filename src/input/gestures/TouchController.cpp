@@ -60,6 +60,8 @@ void TouchController::InitBehaviour() {
         const bool isAnywhere = m_TouchBehaviourType == eTouchBehaviour::CircleAnywhere;
         m_TouchableComponent->GetTouchHandler().SetHandleMultipleTouch(m_UseMultiTouches || isAnywhere);
         m_TouchableComponent->GetTouchHandler().SetCancelPreviousTouches(isAnywhere);
+        m_TouchableComponent->GetTouchHandler().SetKeepsBusyTouches(isAnywhere);
+        m_TouchableComponent->GetTouchHandler().SetTakesPassingTouches(isAnywhere);
     }
     InitValues();
 }

@@ -49,6 +49,15 @@ Engine::EnumMembers MembersOf(TouchHandler::Priority) {
 
 bool TouchHandler::TouchBegan(const TouchEvent& evt) {
     if (!m_IsEnabled || (!m_HandleMultipleTouch && !IsOnlyFinger(*this, evt.fingerId))) return false;
+    // At work is who has moved just now, and later than the new one: a palm goes on trembling where it lies. One that
+    // has merely come down gives way to whoever moves.
+    const float resting = std::max(0.2f, TouchManager::GetRestTime(evt.fingerId));
+    const bool hasMoved = TouchManager::HasMoved(evt.fingerId);
+    const auto isBusy = [&](const TouchEvent& claim) {
+        return TouchManager::GetRestTime(claim.fingerId) < resting &&
+               (TouchManager::HasMoved(claim.fingerId) || !hasMoved);
+    };
+    if (m_KeepsBusyTouches && std::ranges::any_of(m_ClaimedTouches, isBusy)) return false;
     if (m_HandleMultipleTouch && m_CancelPreviousTouches) {
         Engine::Ref<TouchHandler> self = this;
         CancelTouches(evt.fingerId);

@@ -54,6 +54,8 @@ public:
     bool TakesPassingTouches() const { return m_TakesPassingTouches; }
     // A new finger ends those that it holds already.
     void SetCancelPreviousTouches(bool cancelPreviousTouches) { m_CancelPreviousTouches = cancelPreviousTouches; }
+    // But not one at work: what comes down beside that is the hand's palm.
+    void SetKeepsBusyTouches(bool keepsBusyTouches) { m_KeepsBusyTouches = keepsBusyTouches; }
 
     // For the touch manager. False declines the finger.
     bool TouchBegan(const TouchEvent& evt);
@@ -86,6 +88,7 @@ private:
     bool m_HandleMultipleTouch = false;
     bool m_TakesPassingTouches = false;
     bool m_CancelPreviousTouches = false;
+    bool m_KeepsBusyTouches = false;
 };
 
 Engine::EnumMembers MembersOf(TouchHandler::Priority);

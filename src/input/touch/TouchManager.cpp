@@ -311,6 +311,12 @@ float TouchManager::GetRestTime(int fingerId) {
     return touch == touches.end() ? 0.0f : touch->restTime;
 }
 
+bool TouchManager::HasMoved(int fingerId) {
+    return std::ranges::any_of(Engine::Input::GetTouches(), [&](const Engine::Touch& touch) {
+        return touch.fingerId == fingerId && touch.hasMoved;
+    });
+}
+
 bool TouchManager::IsPlayerBusy() const {
     return std::ranges::any_of(Engine::Input::GetTouches(), [this](const Engine::Touch& touch) {
         return touch.restTime == 0.0f || (touch.restTime < LongestHold && IsHeld(touch.fingerId));

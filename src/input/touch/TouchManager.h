@@ -51,6 +51,8 @@ public:
     // thumb that holds the tablet.
     static float GetRestTime(int fingerId);
     static constexpr float LongestHold = 5.0f;
+    // Since it came down, but for a little trembling.
+    static bool HasMoved(int fingerId);
     // Whether the player does anything with his fingers. One that merely rests somewhere, as a thumb does that holds
     // the tablet, is idle; after a while also on a thing that would take it.
     bool IsPlayerBusy() const;
