@@ -285,6 +285,23 @@ TEST_F(TouchManagerTest, AThumbThatHasRestedOnAButtonLeavesItToOthersAndPressesN
     EXPECT_EQ(Seen(), "b.cancel");
 }
 
+TEST_F(TouchManagerTest, WhatAThumbHasRestedOnForLongLetsGoOfIt) {
+    TouchHandler& tool = Handler(MakeToy("tool"));
+    tool.SetHandleMultipleTouch(false);
+    MakeButton("b", {300, 0, 0});
+    using Case = std::pair<Vector2, bool>;
+    for (const auto& [thumb, swallows] : {Case({10, 0}, true), Case({10, 0}, false), Case({300, 0}, true)}) {
+        tool.SetSwallowsTouches(swallows);
+        Press(thumb, 1);
+        Tap({0, 0}, 2);
+        StepSeconds(TouchManager::LongestTouch + 1);
+        Seen();
+        Tap({0, 0}, 2);
+        Lift(1);
+        EXPECT_EQ(Seen(), "tool.down tool.up");
+    }
+}
+
 TEST_F(TouchManagerTest, HandlersGoInsideTheirOwnCalls) {
     for (const char* when : {"down", "move", "up"}) {
         for (int how = 0; how < 4; ++how) {

@@ -46,9 +46,13 @@ public:
     void SetOnlyBlocks(bool onlyBlocks) { m_OnlyBlocks = onlyBlocks; }
     bool OnlyBlocks() const { return m_OnlyBlocks; }
     void SetEnabled(bool isEnabled) { m_IsEnabled = isEnabled; }
+    // Held as long as one likes.
+    void SetHeldForLong(bool isHeldForLong) { m_IsHeldForLong = isHeldForLong; }
+    bool IsHeldForLong() const { return m_IsHeldForLong; }
     // Takes a finger also while it holds another, or somebody else keeps one for himself. A thumb that merely rests
     // is never in the way.
     void SetHandleMultipleTouch(bool handleMultipleTouch) { m_HandleMultipleTouch = handleMultipleTouch; }
+    bool HandlesMultipleTouch() const { return m_HandleMultipleTouch; }
     // Also takes a finger that comes over it later, if nobody holds that one who would have kept it for himself.
     void SetTakesPassingTouches(bool takesPassingTouches) { m_TakesPassingTouches = takesPassingTouches; }
     bool TakesPassingTouches() const { return m_TakesPassingTouches; }
@@ -85,6 +89,7 @@ private:
     bool m_swallowsTouches = false;
     bool m_OnlyBlocks = false;
     bool m_IsEnabled = true;
+    bool m_IsHeldForLong = false;
     bool m_HandleMultipleTouch = false;
     bool m_TakesPassingTouches = false;
     bool m_CancelPreviousTouches = false;

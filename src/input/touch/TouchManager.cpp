@@ -178,6 +178,8 @@ void TouchManager::UpdateTouchInput(TouchEvent (*modifier)(TouchEvent)) {
 TouchEvent TouchManager::TouchToTouchEvent(const Engine::Touch& touch) const {
     TouchPhase phase = touch.phase;
     if (phase == TouchPhase::Began && !IsTouchWithinCameraBounds(touch.position)) phase = TouchPhase::Canceled;
+    if (phase != TouchPhase::Ended && touch.restTime > LongestTouch && KeepsOthersAway(touch.fingerId))
+        phase = TouchPhase::Canceled;
     return {touch.fingerId, touch.position, touch.movement, touch.deltaTime, touch.tapCount, phase};
 }
 
@@ -303,6 +305,13 @@ bool TouchManager::IsHeld(int fingerId) const {
         return owner && owner->IsActive() && handler->SwallowsTouches() && !handler->OnlyBlocks() &&
                handler->HasClaimed(fingerId);
     });
+}
+
+bool TouchManager::KeepsOthersAway(int fingerId) const {
+    return IsHeld(fingerId) || std::ranges::any_of(m_ActiveTouchHandlers, [&](const auto& handler) {
+               return handler && !handler->HandlesMultipleTouch() && !handler->IsHeldForLong() &&
+                      handler->HasClaimed(fingerId);
+           });
 }
 
 float TouchManager::GetRestTime(int fingerId) {

@@ -51,6 +51,9 @@ public:
     // thumb that holds the tablet.
     static float GetRestTime(int fingerId);
     static constexpr float LongestHold = 5.0f;
+    // Who keeps such a thumb for himself must let go of it in the end: the other hand wants to play, too. The slush's
+    // taps are held longest, 12 seconds for a glass.
+    static constexpr float LongestTouch = 15.0f;
     // Since it came down, but for a little trembling.
     static bool HasMoved(int fingerId);
     // Whether the player does anything with his fingers. One that merely rests somewhere, as a thumb does that holds
@@ -83,6 +86,8 @@ private:
     Engine::TouchPhase GetMouseTouchPhase() const;
     TouchEvent TouchToTouchEvent(const Engine::Touch& touch) const;
     bool IsTouchWithinCameraBounds(Engine::Vector2 position) const;
+    // Also who shares it with others, but takes one finger at a time.
+    bool KeepsOthersAway(int fingerId) const;
 
     void HandleTouchEvent(const TouchEvent& evt);
     void HandleEvents(const TouchEvent& evt);

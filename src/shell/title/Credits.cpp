@@ -69,6 +69,7 @@ void Credits::Describe(Class<Credits>& type) {
 void Credits::OnStarted() {
     m_TouchableComponent = std::make_unique<TouchableComponent>(*this, false);
     m_TouchableComponent->RegisterTouchComponent(m_TouchPriority);
+    m_TouchableComponent->GetTouchHandler().SetHeldForLong(true); // reading takes its time
 }
 
 void Credits::StartCredits(OnCreditsOver creditsOverCallBack) {
