@@ -110,9 +110,10 @@ TEST_F(CanvasStepsTest, IcingsAreCountedByTheStrokeAndColourToolAndCrumbs) {
     Choose("LemonIcing");
     Tap({0, 100});
     Tap({40, 100});
+    Tap({50, 92}); // half of it falls through the hole
     Choose("ChocolateIcing");
     Tap({-100, -50});
-    EXPECT_EQ(Added(), "LemonIcing2 ChocolateIcing1 ");
+    EXPECT_EQ(Added(), "LemonIcing3 ChocolateIcing1 ");
     EXPECT_FALSE(CanGoOn());
 
     const Color chocolate = Scenes::FindFirst<IcingTool>()->GetBrushColor();

@@ -145,9 +145,11 @@ float CanvasEvaluation::GetSquareBrushRadius() const {
 }
 
 bool CanvasEvaluation::IsInReach(Vector2 place) const {
-    const float radius = GetSquareBrushRadius();
-    return m_Checkpoints.empty() ||
-           std::ranges::any_of(m_Checkpoints, [&](const Checkpoint& one) { return one->IsWithin(place, radius); });
+    // What lies between four points, or at the rim beside them, is up to half their square's diagonal away.
+    const float reach = std::sqrt(GetSquareBrushRadius()) + 0.71f * m_Interval;
+    return m_Checkpoints.empty() || std::ranges::any_of(m_Checkpoints, [&](const Checkpoint& one) {
+               return one->IsWithin(place, reach * reach);
+           });
 }
 
 template <class Visit>

@@ -64,7 +64,7 @@ public:
     int GetCheckPointCount() const { return int(m_Checkpoints.size()); }
     bool CheckpointsHaveBeenGenerated() const { return !m_Checkpoints.empty(); }
     int GetHitCount() const { return m_HitCount; }
-    // Whether the brush reaches a point if it is held there. While there are no points, nobody knows better.
+    // Whether the brush reaches the thing if it is held there. While there are no points, nobody knows better.
     bool IsInReach(Engine::Vector2 place) const;
     // Adds the places of the points that aren't hit.
     void CollectMissedPlaces(std::vector<Engine::Vector2>& places) const;

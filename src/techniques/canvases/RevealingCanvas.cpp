@@ -57,9 +57,10 @@ bool RevealingCanvas::ShowsPaintAt(Vector2 place) const {
 }
 
 void RevealingCanvas::SetBrushScale(float inlineScale, float outlineScale) {
-    // A share has no size: resized as well, it would swell with the canvas's sharpness and cover the outline.
-    m_InlineBrushScale = m_RenderOutline ? inlineScale : ResizeBrushScale(inlineScale);
     m_OutlineBrushScale = ResizeBrushScale(outlineScale);
+    // A share has no size: resized as well, it would swell with the canvas's sharpness and cover the outline.
+    m_InlineBrushScale = m_RenderOutline ? m_OutlineBrushScale * inlineScale : ResizeBrushScale(inlineScale);
+    Canvas::SetBrushScale(m_InlineBrushScale); // the first touch reaches as far as all others
 }
 
 void RevealingCanvas::SetColors(Color inlineColor, Color outlineColor) {
@@ -103,7 +104,7 @@ void RevealingCanvas::RenderStroke(std::span<const Vector2> points, size_t first
         RenderPath(points.subspan(firstNew));
     }
     SetBrushColor(m_InlineColor);
-    Canvas::SetBrushScale(m_RenderOutline ? m_OutlineBrushScale * m_InlineBrushScale : m_InlineBrushScale);
+    Canvas::SetBrushScale(m_InlineBrushScale);
     RenderPath(points);
 }
 
