@@ -266,7 +266,11 @@ TEST_F(TrayTest, AFingerThatStopsTheTrayLeavesNoEntryBesideTheMiddle) {
     StepSeconds(0.2f);
     Press({300, 0}); // and stays
     StepSeconds(2);
-    EXPECT_NEAR(m_Tray->GetItemContainer(m_Tray->GetSelectedIndex())->GetTransform().GetPosition().x, 0.0f, 0.1f);
+    const Transform& cell = m_Tray->GetItemContainer(m_Tray->GetSelectedIndex())->GetTransform();
+    EXPECT_NEAR(cell.GetPosition().x, 0.0f, 0.1f);
+    Move({280, 0});
+    Move({220, 0});
+    EXPECT_NEAR(cell.GetPosition().x, -60.0f, 0.1f) << "it was no thumb, and drags on";
 }
 
 TEST_F(TrayTest, AThumbThatRestsHoldsNothingThatHasScrolledAway) {

@@ -44,9 +44,13 @@ void ScrollItemController::OnDestroyed() {
 
 void ScrollItemController::OnUpdate() {
     m_OldBehaviours.clear();
-    constexpr double RestingTime = 1.0; // then it is the thumb that holds the tablet, and the tray goes on
-    if (m_StoppedBy && m_SnapItems && !IsItemControllerMoved() && Engine::Time::Game() - m_StopTime > RestingTime)
-        m_StoppedBy->CancelTouches();
+    constexpr double RestingTime = 1.0; // then it may be the thumb that holds the tablet, and the tray goes on
+    if (m_IsStoppedByFinger && m_SnapItems && !IsItemControllerMoved() &&
+        Engine::Time::Game() - m_StopTime > RestingTime) {
+        m_IsStoppedByFinger = false;
+        m_HasGoneOn = true;
+        ScrollToNearest();
+    }
     if (m_ScrollBehaviour) m_ScrollBehaviour->Update();
 }
 
@@ -478,17 +482,19 @@ void ScrollItemController::SnapToItem(std::string_view itemId) {
 // --- Touches
 
 bool ScrollItemController::OnTouchStart(ScrollTouchController& touchController) {
+    m_HasGoneOn = false;
     if (IsScrolling()) {
-        m_StoppedBy = &touchController;
+        m_IsStoppedByFinger = true;
         m_StopTime = Engine::Time::Game();
     }
     return m_ScrollBehaviour && m_ScrollBehaviour->OnScrollTouchStart(touchController);
 }
 void ScrollItemController::OnTouchMoved(ScrollTouchController& touchController) {
+    if (m_HasGoneOn) OnTouchStart(touchController); // it was no thumb, and takes the tray from where that is now
     if (m_ScrollBehaviour) m_ScrollBehaviour->OnScrollTouchMoved(touchController);
 }
 void ScrollItemController::OnTouchEnd(ScrollTouchController& touchController) {
-    const bool wasStopped = bool(std::exchange(m_StoppedBy, nullptr));
+    const bool wasStopped = std::exchange(m_IsStoppedByFinger, false);
     if (m_ScrollBehaviour) m_ScrollBehaviour->RebaseContainers();
     if (m_ScrollBehaviour && touchController.GetTouchSubState() == ScrollTouchController::TouchSubStates::TouchScroll)
         return m_ScrollBehaviour->OnScrollTouchEnd(touchController);

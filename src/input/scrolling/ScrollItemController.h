@@ -46,7 +46,7 @@ public:
     bool IsScrolling() const;  // by itself; a drag is IsItemControllerMoved
     bool IsScrollable() const; // the entries need more room than there is
     // On its way. When the finger lifts, it goes on.
-    bool IsStoppedByFinger() const { return bool(m_StoppedBy); }
+    bool IsStoppedByFinger() const { return m_IsStoppedByFinger; }
     bool IsItemControllerMoved() const override;
     bool IsItemContainerDragged() const override;
     bool IsScrollingMomentum() const override;
@@ -171,6 +171,7 @@ private:
     float m_ScrollThreshold = 0.25f;
     bool m_UseFixedSpacing = true;
     bool m_EvenlySpaceNonScrollable = true; // entries that all fit spread over the whole band
-    Engine::Ref<ScrollTouchController> m_StoppedBy;
+    bool m_IsStoppedByFinger = false;
+    bool m_HasGoneOn = false; // under the finger that stopped it
     double m_StopTime = 0.0;
 };
