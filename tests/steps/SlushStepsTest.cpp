@@ -192,6 +192,16 @@ TEST_F(SlushStepsTest, AGlassThatLooksFullAsksForNoMore) {
     EXPECT_EQ(Probes::Read("phase"), "Full");
 }
 
+TEST_F(SlushStepsTest, ATapStaysOpenForWhoeverHoldsItLongest) {
+    StartPouring();
+    Hold(0, "Cherry");
+    StepSeconds(TouchManager::LongestHold + 0.5f);
+    Hold(1, "Cherry");
+    LetGo(1);
+    StepSeconds(1.5f);
+    EXPECT_EQ(Probes::Read("phase"), "Pouring");
+}
+
 TEST_F(SlushStepsTest, NothingRunsDuringThePauseAndATouchThatIsTakenAwayClosesItsTap) {
     StartPouring();
     Hold(0, "Cherry");

@@ -29,7 +29,8 @@ void ButtonComponent::FingerMove(const TouchEvent& evt) {
 
 void ButtonComponent::FingerEnd(const TouchEvent& evt) {
     const auto presses = [this](int fingerId) {
-        return IsOver(fingerId) && TouchManager::GetRestTime(fingerId) < TouchManager::LongestHold;
+        return IsOver(fingerId) &&
+               (GetTouchHandler().IsHeldForLong() || TouchManager::GetRestTime(fingerId) < TouchManager::LongestHold);
     };
     const auto& claims = GetTouchHandler().GetClaimedTouches();
     const bool isStillHeld = std::ranges::any_of(

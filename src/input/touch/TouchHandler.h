@@ -46,7 +46,7 @@ public:
     void SetOnlyBlocks(bool onlyBlocks) { m_OnlyBlocks = onlyBlocks; }
     bool OnlyBlocks() const { return m_OnlyBlocks; }
     void SetEnabled(bool isEnabled) { m_IsEnabled = isEnabled; }
-    // Held as long as one likes.
+    // Held as long as one likes: what rests on such a button presses it, too.
     void SetHeldForLong(bool isHeldForLong) { m_IsHeldForLong = isHeldForLong; }
     bool IsHeldForLong() const { return m_IsHeldForLong; }
     // Takes a finger also while it holds another, or somebody else keeps one for himself. A thumb that merely rests

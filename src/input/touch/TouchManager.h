@@ -47,8 +47,8 @@ public:
     // Whether somebody has claimed the finger and keeps it for himself. What only blocks doesn't, nor who has been
     // switched off since.
     bool IsHeld(int fingerId) const;
-    // Seconds since the finger came to where it is. One that has rested longer than any tool's button needs is the
-    // thumb that holds the tablet.
+    // Seconds since the finger came to where it is. One that has rested longer than any tool's button needs, but for
+    // the slush's taps, is the thumb that holds the tablet.
     static float GetRestTime(int fingerId);
     static constexpr float LongestHold = 5.0f;
     // Who keeps such a thumb for himself must let go of it in the end: the other hand wants to play, too. The slush's

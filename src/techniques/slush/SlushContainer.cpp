@@ -33,6 +33,8 @@ void SlushContainer::OnCreated() {
 
 void SlushContainer::OnStarted() {
     SubjectObserver::OnStarted();
+    // One tap alone takes its time for a glass.
+    if (TouchHandler* taps = m_Button ? m_Button->GetTouchHandler() : nullptr) taps->SetHeldForLong(true);
     if (m_Mixture) m_Mixture->SetMixtureRatio(m_Ratio);
 }
 
