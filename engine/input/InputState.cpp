@@ -2,6 +2,7 @@
 
 #include "engine/base/Static.h"
 #include "engine/base/Time.h"
+#include "engine/graphics/device/Screen.h"
 
 #include <algorithm>
 
@@ -12,12 +13,15 @@ Static<InputState> s_State, s_Above;
 Static<bool> s_IsCovered;
 
 constexpr double QuickTap = 0.3;       // seconds between two taps that belong together
-constexpr float NearTap = 40.0f;       // and pixels
-constexpr float Trembling = 20.0f;     // pixels, of a finger that rests
+constexpr float NearTap = 40.0f;       // and units, 768 to the screen's height
+constexpr float Trembling = 20.0f;     // units, of a finger that rests
 constexpr float ShortestTime = 0.001f; // speeds are computed from it
 
 bool IsOver(const Touch& touch) {
     return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Canceled;
+}
+float UnitsBetween(Vector2 a, Vector2 b) {
+    return Distance(a, b) * 768.0f / float(Screen::GetHeight());
 }
 } // namespace
 
@@ -81,7 +85,7 @@ bool InputState::Take(const FingerNews& news, float seconds) {
         touch.movement += news.position - touch.position;
         touch.position = news.position;
         touch.phase = TouchPhase::Moved;
-        if (Distance(finger->restPlace, news.position) > Trembling) {
+        if (UnitsBetween(finger->restPlace, news.position) > Trembling) {
             finger->restPlace = news.position;
             touch.restTime = 0.0f;
             touch.hasMoved = true;
@@ -109,7 +113,7 @@ void InputState::Begin(const FingerNews& news, float seconds) {
     touch.fingerId = FindFreeId();
     touch.position = news.position;
     touch.deltaTime = seconds;
-    if (Time::Real() - lastTap.time < QuickTap && Distance(lastTap.position, news.position) < NearTap)
+    if (Time::Real() - lastTap.time < QuickTap && UnitsBetween(lastTap.position, news.position) < NearTap)
         touch.tapCount = lastTap.count + 1;
     touches.push_back(touch);
     fingers.push_back({news.finger, news.position, true});

@@ -1,6 +1,7 @@
 #include "tests/support/EngineTest.h"
 
 #include "engine/base/Text.h"
+#include "engine/graphics/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputFeed.h"
 #include "engine/input/WindowInput.h"
@@ -42,6 +43,15 @@ TEST_F(InputTest, ATapInOneGoIsSeenAsTwoFrames) {
     EXPECT_EQ(Next(), "0 Began 12,20");
     EXPECT_EQ(Input::GetTouches()[0].tapCount, 2);
     EXPECT_EQ(Next(), "0 Stationary 12,20");
+}
+
+TEST_F(InputTest, OnASharperScreenAThumbMayTrembleByMorePixels) {
+    Screen::SetSize(2048, 1536);
+    InputFeed::PressFinger(1, {100, 100});
+    StepSeconds(1);
+    InputFeed::MoveFinger(1, {138, 100});
+    Step();
+    EXPECT_GT(Input::GetTouches()[0].restTime, 0.9f);
 }
 
 TEST_F(InputTest, FingersTakeTheLowestFreeNumber) {
