@@ -11,6 +11,7 @@
 #include "orders/decoration/StallDecorationController.h"
 #include "orders/requests/KabobSpecialOrderUtility.h"
 #include "orders/requests/OrderHelpers.h"
+#include "save/SaveManager.h"
 
 #include <set>
 
@@ -109,6 +110,16 @@ TEST_F(LadderTest, EachChallengeHasItsFriendItsRibbonAnchorAndARewardOfItsOwn) {
     }
     EXPECT_EQ(won, Ids()) << "these are no decorations";
     EXPECT_EQ(tabsWithSomethingFree.size(), 6u) << "five tabs, and the styles below them";
+}
+
+TEST_F(LadderTest, WhoeverWonTheFirstChallengeLongAgoHasItsPresentOfToday) {
+    Restart();
+    const auto& challenges = DynamicOrderManager::Instance().GetRecipes().Find("SweetFruitPie")->GetChallenges();
+    const std::string present = challenges[0].Reward(), next = challenges[1].Reward();
+    SaveManager::Instance().Save(challenges[0].GetSaveString(), true);
+    Restart();
+    EXPECT_TRUE(DynamicOrderManager::Instance().IsRewardUnlocked(present));
+    EXPECT_FALSE(DynamicOrderManager::Instance().IsRewardUnlocked(next));
 }
 
 TEST_F(LadderTest, WhoeverComesNextWaitsAtNoOtherBoothAndWasNotJustServed) {

@@ -79,6 +79,10 @@ void DynamicOrderManager::LoadRecipe(const XmlElement& element) {
                             challenge.Attribute("reward", ""));
     }
     if (recipe.GetChallenges().empty()) return Log::Error("{0}: {1} has no challenge", element.Place(), *name);
+    // A present that has moved to a challenge which was won before it is there, too.
+    for (const DynamicOrderChallenge& challenge : recipe.GetChallenges())
+        if (DynamicOrderReward* reward = challenge.IsComplete() ? m_Rewards.Find(challenge.Reward()) : nullptr)
+            reward->Unlock();
     for (const std::string& friendKey : m_Friends)
         recipe.AddFriend(friendKey);
     m_Waiting[*name] = recipe.GetNextChallenge().Friend();
