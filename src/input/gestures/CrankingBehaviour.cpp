@@ -30,7 +30,7 @@ void CrankingBehaviour::RegisterTouchComponent() {
     m_TouchableComponent = std::make_unique<TouchableComponent>(*this, true);
     m_TouchableComponent->RegisterTouchComponent(TouchHandler::Priority::Medium);
     m_TouchableComponent->GetTouchHandler().SetHandleMultipleTouch(m_UseMultiTouches);
-    m_TouchableComponent->GetTouchHandler().SetCancelPreviousTouches(true); // one turns it: the newest
+    m_TouchableComponent->GetTouchHandler().SetCancelPreviousTouches(true); // one turns it at a time
     m_TouchableComponent->GetTouchHandler().SetKeepsBusyTouches(true);
     m_TouchableComponent->GetTouchHandler().SetTakesPassingTouches(true); // the palm may have come first
 }
